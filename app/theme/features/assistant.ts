@@ -1,0 +1,17 @@
+import type { StyleBlocks } from "../blocks.ts";
+
+export const assistant = {
+  // Assistant chat
+  aiWelcomeText: {},
+  assistantSendButton: {},
+  chatbotLogo: {},
+  inputMessage: {},
+  kaltoPlusAiLogo: {},
+  messageContentReceiver: {},
+  messageContentSender: {},
+  messageReceiver: {},
+  messageSender: {},
+  receiverIcon: {},
+  senderIcon: {},
+  typingArea: {},
+} satisfies Record<string, StyleBlocks>;

@@ -1,0 +1,35 @@
+import type { StyleBlocks } from "../blocks.ts";
+
+export const people = {
+  // People search and person detail
+  detailAddress: {},
+  detailCompany: {},
+  detailDepartment: {},
+  detailName: {},
+  detailRole: {},
+  facebookIconText: {},
+  facebookInfoMainText: {},
+  facebookInfoTitleText: {},
+  searchArea: {},
+  searchBar: {},
+  searchImageCircle: {},
+  searchInput: {},
+  searchListIcon: {},
+  searchPlaceholderBkgd: {},
+  // Firm locations
+  firmInfoContainer1: {},
+  firmInfoContainer2: {},
+  firmInfoText: {},
+  firmInfoTextContainer1: {},
+  firmInfoTextContainer2: {},
+  firmInfoTitle: {},
+  firmListIcon: {},
+  firmSearchBar: {},
+  firmSearchCard: {},
+  firmSearchInput: {},
+  firmSearchLocationImage: {},
+  firmSearchLocationText: {},
+  firmSearchLocationTitle: {},
+  firmViewTextBox: {},
+  firmViewTitle: {},
+} satisfies Record<string, StyleBlocks>;

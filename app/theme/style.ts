@@ -1,0 +1,71 @@
+import { type Block, blocks, type StyleBlocks, startsFrom } from "./blocks.ts";
+import type { features } from "./features/index.ts";
+import { kinds } from "./kinds.ts";
+import { shell } from "./shell.ts";
+import { utilities } from "./utilities.ts";
+
+/** Every name that a page may put into a widget's `class`. */
+export type StyleClass = Kind | keyof typeof utilities | keyof typeof shell | keyof typeof features;
+export type Classes = StyleClass | "" | false | undefined | readonly Classes[];
+/** A kind of widget; its default class stands in `kinds.ts`. */
+export type Kind = keyof typeof kinds;
+
+/**
+ * The CSS class for each block of a widget, "" for a block that nothing styles. The default class of
+ * its kind comes first, then the named classes in their order; the last one to set a property wins.
+ *
+ *     const style = styleOf("Button", props.class);
+ *     <button class={style.container}><span class={style.caption}>…</span></button>
+ *
+ * A widget of one element wears its blocks together: `${style.container} ${style.text}`.
+ */
+export function styleOf(kind: Kind, classes?: Classes): Record<Block, string> {
+  const key = `${kind} ${names(classes)}`;
+  let style = made.get(key);
+  if (!style) made.set(key, (style = make(merge(key.split(" ").map((name) => table.get(name))))));
+  return style;
+}
+
+/** Brings the classes of the features; no page outside the shell is drawn before. */
+export const loadFeatureClasses = () =>
+  (loading ??= import("./features/index.ts").then(({ features }) => {
+    for (const [name, style] of Object.entries(features)) table.set(name, style);
+    made.clear();
+  }));
+let loading: Promise<void> | undefined;
+
+/** Lays classes over one another, block by block; in CSS the last declaration of a property wins. */
+export function merge(classes: readonly (StyleBlocks | undefined)[]): StyleBlocks {
+  const merged: { -readonly [B in Block]?: string } = {};
+  for (const style of classes)
+    for (const block in style) merged[block as Block] = `${merged[block as Block] ?? ""}${style[block as Block]};`;
+  for (const block in startsFrom) {
+    const plain = merged[startsFrom[block as Block] as Block];
+    if (plain) merged[block as Block] = plain + (merged[block as Block] ?? "");
+  }
+  return merged;
+}
+
+const table = new Map<string, StyleBlocks>(Object.entries({ ...utilities, ...kinds, ...shell }));
+const made = new Map<string, Record<Block, string>>();
+const unstyled = Object.fromEntries(blocks.map((block) => [block, ""])) as Record<Block, string>;
+
+// Constructed, since the page's security policy forbids inline styles. Outside a browser there is none.
+const sheet = typeof CSSStyleSheet === "undefined" ? undefined : new CSSStyleSheet();
+if (sheet) document.adoptedStyleSheets.push(sheet);
+let count = 0;
+
+function make(merged: StyleBlocks): Record<Block, string> {
+  const style = { ...unstyled };
+  for (const [block, css] of Object.entries(merged)) {
+    const name = `s${count++}`;
+    sheet?.insertRule(`.${name}{${css}}`, sheet.cssRules.length);
+    style[block as Block] = name;
+  }
+  return style;
+}
+
+function names(classes: Classes): string {
+  if (typeof classes === "string") return classes;
+  return classes ? classes.map(names).filter(Boolean).join(" ") : "";
+}
