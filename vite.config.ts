@@ -1,24 +1,35 @@
 /// <reference types="vitest/config" />
-import { defineConfig } from "vite";
+import { createHash } from "node:crypto";
+import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { join, relative } from "node:path";
+import { defineConfig, type Plugin } from "vite";
 
 export default defineConfig({
+  // `npm run dev` draws the app; the server runs beside it with `npm start`.
   server: { proxy: { "/api": "http://localhost:8080" } },
-  build: { target: "es2022" },
-  environments: {
-    client: {
-      build: {
-        outDir: "dist/app",
-        manifest: "files.json",
-        modulePreload: { polyfill: false },
-        // The Content-Security-Policy allows no data: addresses in styles and scripts.
-        assetsInlineLimit: 0,
-      },
-    },
-    ssr: {
-      build: { outDir: "dist/server", rolldownOptions: { input: { main: "server/main.ts" } } },
+  plugins: [worker()],
+  build: {
+    outDir: "dist/app",
+    emptyOutDir: true,
+    manifest: "chunks.json",
+    modulePreload: { polyfill: false },
+    // The Content-Security-Policy lets in no data: addresses.
+    assetsInlineLimit: 0,
+    rolldownOptions: {
+      input: { index: "index.html", worker: "app/worker.ts" },
+      output: { entryFileNames: ({ name }) => (name === "worker" ? "worker.js" : "assets/[name]-[hash].js") },
     },
   },
-  builder: {},
+  environments: {
+    ssr: {
+      build: {
+        outDir: "dist/server",
+        manifest: false,
+        copyPublicDir: false,
+        rolldownOptions: { input: { main: "server/main.ts" }, output: { entryFileNames: "[name].js" } },
+      },
+    },
+  },
   test: {
     projects: [
       {
@@ -27,8 +38,37 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: "browser", include: ["tests/**/*.test.ts"] },
+        test: {
+          name: "browser",
+          include: ["tests/**/*.test.ts"],
+          globalSetup: "tests/setup.ts",
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+        },
       },
     ],
   },
 });
+
+/** Tells the service worker the names of the app's files, and a version that changes with any of them. */
+function worker(): Plugin {
+  return {
+    name: "worker",
+    apply: "build",
+    applyToEnvironment: ({ name }) => name === "client",
+    writeBundle({ dir = "" }) {
+      const path = join(dir, "worker.js");
+      const files = readdirSync(dir, { recursive: true, encoding: "utf8" })
+        .map((name) => join(dir, name))
+        .filter((file) => statSync(file).isFile() && file !== path && !file.endsWith("chunks.json"))
+        .sort();
+      const version = createHash("sha256");
+      for (const file of files) version.update(readFileSync(file));
+      const names = files.map((file) => `/${relative(dir, file)}`.replace("/index.html", "/"));
+      const code = readFileSync(path, "utf8")
+        .replace("APP_FILES", JSON.stringify(names))
+        .replace("APP_VERSION", JSON.stringify(version.digest("hex").slice(0, 12)));
+      writeFileSync(path, code);
+    },
+  };
+}

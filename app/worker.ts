@@ -1,0 +1,56 @@
+/**
+ * The service worker: keeps the app's own files on the phone, so that the app opens without a network.
+ * A new version is fetched while the old one runs, and takes over when the app is next started: a page
+ * never gets the files of another version than its own.
+ */
+
+/** Filled in by the build. */
+declare const APP_FILES: string[];
+declare const APP_VERSION: string;
+
+interface WorkerEvent extends Event {
+  waitUntil(work: Promise<unknown>): void;
+}
+interface FetchEvent extends WorkerEvent {
+  request: Request;
+  respondWith(answer: Promise<Response>): void;
+}
+
+const files = APP_FILES;
+const cacheName = `app-${APP_VERSION}`;
+
+on("install", (event) => event.waitUntil(keepFiles()));
+
+// Runs when no page of the earlier version is open any more.
+on("activate", (event) => event.waitUntil(dropOldFiles()));
+
+on("fetch", (event) => {
+  const { request } = event as FetchEvent;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== "GET" || origin !== location.origin || pathname.startsWith("/api/")) return;
+  if (request.mode === "navigate") (event as FetchEvent).respondWith(kept("/", request));
+  else if (files.includes(pathname)) (event as FetchEvent).respondWith(kept(pathname, request));
+});
+
+function on(type: string, handle: (event: WorkerEvent) => void) {
+  addEventListener(type, (event) => handle(event as WorkerEvent));
+}
+
+async function keepFiles() {
+  const cache = await caches.open(cacheName);
+  // Files with a hash in their name never change; of the others the browser may hold an old copy.
+  await cache.addAll(
+    files.map((name) => new Request(name, { cache: name.startsWith("/assets/") ? "default" : "no-cache" })),
+  );
+}
+
+async function dropOldFiles() {
+  const old = (await caches.keys()).filter((name) => name !== cacheName);
+  await Promise.all(old.map((name) => caches.delete(name)));
+}
+
+/** A browser short of space may have dropped the files; then the network still has them. */
+async function kept(name: string, request: Request) {
+  const cache = await caches.open(cacheName);
+  return (await cache.match(name)) ?? fetch(request);
+}
