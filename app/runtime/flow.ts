@@ -1,0 +1,69 @@
+import { signal } from "@preact/signals";
+import { useRef, useState } from "preact/hooks";
+import type { Role } from "../../model/roles";
+import { fail } from "./messages";
+import { ServerError } from "./server";
+import { hasRole } from "./session";
+import * as system from "./systemTexts";
+import type { Text } from "./texts";
+
+/**
+ * Runs a flow that the user started and shows the system's message when it fails. The page stays,
+ * and whoever started the flow is free again.
+ */
+export async function runFlow(flow: () => unknown): Promise<void> {
+  const own = { since: performance.now() };
+  userFlows.value = [...userFlows.value, own];
+  try {
+    await flow();
+  } catch (error) {
+    await reportFailure(error);
+  } finally {
+    userFlows.value = userFlows.value.filter((other) => other !== own);
+  }
+}
+
+/** The flows that taps, inputs and timers have started and that have not ended. */
+export const userFlows = signal<readonly { since: number }[]>([]);
+
+/**
+ * For a control: a tap runs the flow once, and further taps do nothing until it ends. `may` names
+ * the roles whose tap does something; `repeat` lets taps through while the flow runs.
+ */
+export function useFlow(flow: (() => unknown) | undefined, options: { may?: readonly Role[]; repeat?: boolean } = {}) {
+  const running = useRef(false);
+  const [busy, setBusy] = useState(false);
+  const run = async () => {
+    if (!flow || (running.current && !options.repeat) || (options.may && !hasRole(...options.may))) return;
+    running.current = true;
+    // A flow that ends at once must not flash as busy.
+    const slow = setTimeout(setBusy, 150, true);
+    await runFlow(flow);
+    clearTimeout(slow);
+    running.current = false;
+    setBusy(false);
+  };
+  return { busy, run };
+}
+
+/** Tells the user that something went wrong, in the system's own words. */
+export async function reportFailure(error: unknown): Promise<void> {
+  console.warn(error);
+  if (error instanceof ServerError && error.code === "expired") {
+    await fail(system.sessionExpired);
+    location.reload();
+    return;
+  }
+  await fail(failureText(error));
+}
+
+export function failureText(error: unknown): Text {
+  const code = error instanceof ServerError ? error.code : "";
+  return texts[code] ?? system.unexpectedError;
+}
+
+const texts: Record<string, Text> = {
+  offline: system.connectionError,
+  forbidden: system.noPermission,
+  synchronising: system.simultaneousSync,
+};

@@ -1,0 +1,81 @@
+import type { ComponentChildren } from "preact";
+import type { Classes } from "../theme/style";
+import { loadFeatureClasses } from "../theme/style";
+import type { Pages } from "../features";
+import type { BarItem, LayoutName } from "../startup/layouts";
+import type { Text } from "./texts";
+
+/**
+ * The pages of a feature by their qualified names, with the types of their parameters, and the
+ * chunk that defines them. A feature's `feature.ts` exports this as `pages`. The pages of the
+ * `shell`, up to the landing page, do without the features' style classes and so open sooner.
+ */
+export function chunk<P extends Record<string, Params<object>>>(
+  load: () => Promise<unknown>,
+  pages: P,
+  classes: "shell" | "features" = "features",
+): P {
+  const loadAll = classes === "shell" ? load : () => Promise.all([load(), loadFeatureClasses()]);
+  for (const name of Object.keys(pages)) chunks.set(name, loadAll);
+  return pages;
+}
+
+/** The parameters of a page, for `chunk`. */
+export const params = <P extends object>() => ({}) as Params<P>;
+export const noParams = params<Record<never, never>>();
+
+export type PageName = keyof Pages & string;
+export type ParamsOf<Name extends PageName> = Pages[Name] extends Params<infer P> ? P : never;
+
+export interface PageOptions<P> {
+  title: Text | ((params: P) => Text);
+  /** Decides header bar, popup or page, scrolling and bottom bar. */
+  layout: LayoutName;
+  /** For pages on a plain frame that carry the bottom bar all the same: the item it marks, or none. */
+  bar?: BarItem;
+  class?: Classes;
+  content: (params: P) => ComponentChildren;
+  /** At the right of the header bar. */
+  header?: (params: P) => ComponentChildren;
+  /** Stays below the scrolling content. */
+  foot?: (params: P) => ComponentChildren;
+  /** When the page has opened. */
+  load?: (params: P) => unknown;
+  /** When the page is gone, however it was left. */
+  unload?: (params: P) => unknown;
+  /** When it is on top again, and when it is covered by another. */
+  focus?: (params: P) => unknown;
+  blur?: (params: P) => unknown;
+  /** When the user comes back to the app with this page on top. */
+  resume?: (params: P) => unknown;
+  online?: (params: P) => unknown;
+  offline?: (params: P) => unknown;
+}
+
+/** Defines a page; its parameters are those that its `feature.ts` names. */
+export function page<Name extends PageName>(name: Name, options: PageOptions<ParamsOf<Name>>): void {
+  definitions.set(name, options as PageOptions<object>);
+}
+
+/** The definition of a page, its chunk loaded first where this is its first time. */
+export async function definitionOf(name: string): Promise<PageOptions<object>> {
+  if (!definitions.has(name)) {
+    const load = chunks.get(name);
+    if (!load) throw new Error(`No feature declares the page ${name}`);
+    await load();
+  }
+  const definition = definitions.get(name);
+  if (!definition) throw new Error(`${name} is declared, but its chunk does not define it`);
+  return definition;
+}
+
+/** Whether a page exists yet: a feature whose pages come later shows no way in. */
+export const pageExists = (name: string) => chunks.has(name);
+
+interface Params<P extends object> {
+  /** Only for the types; nothing is stored here. */
+  readonly params?: P;
+}
+
+const chunks = new Map<string, () => Promise<unknown>>();
+const definitions = new Map<string, PageOptions<object>>();

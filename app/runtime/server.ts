@@ -1,0 +1,96 @@
+import { fromJson, toJson } from "../../model/json";
+import type { Api } from "../../server/api";
+import type { Action } from "../../server/runtime/action";
+import { receive } from "./objects";
+
+/**
+ * The server's actions, typed from the very functions that answer: `await server.tasks.list({…})`.
+ * Calls made at the same moment travel together; each answer arrives as soon as it is ready.
+ */
+export const server = new Proxy({} as Server, {
+  get: (_, feature: string) =>
+    new Proxy({}, { get: (_, action: string) => (input?: unknown) => call(`${feature}.${action}`, input) }),
+});
+
+export type Server = {
+  [Feature in keyof Api]: {
+    [Name in keyof Api[Feature]]: Api[Feature][Name] extends Action<infer Input, infer Output>
+      ? (...input: keyof Input extends never ? [] : [input: Input]) => Promise<Awaited<Output>>
+      : never;
+  };
+};
+
+/** What a server action answers, for the types of view models: `answer?: Answer<"tasks", "detail">`. */
+export type Answer<Feature extends keyof Server, Name extends keyof Server[Feature]> = Server[Feature][Name] extends (
+  ...input: never[]
+) => Promise<infer Output>
+  ? Output
+  : never;
+
+/** A refusal by the server with its short code; "offline" when it could not be reached. */
+export class ServerError extends Error {
+  constructor(readonly code: string) {
+    super(code);
+  }
+}
+
+/** One request to the server, marked as ours: without the mark it refuses what changes anything. */
+export async function request(method: string, path: string, body?: unknown): Promise<Response> {
+  const json = body === undefined || body instanceof Blob ? body : toJson(body);
+  try {
+    return await fetch(`/api/${path}`, { method, body: json, headers: { "x-kalto": "1" } });
+  } catch {
+    throw new ServerError("offline");
+  }
+}
+
+interface Call {
+  id: number;
+  action: string;
+  input: unknown;
+  resolve(value: unknown): void;
+  reject(error: ServerError): void;
+}
+
+let waiting: Call[] = [];
+
+function call(action: string, input: unknown) {
+  return new Promise((resolve, reject) => {
+    if (!waiting.length) setTimeout(send);
+    waiting.push({ id: waiting.length, action, input, resolve, reject });
+  });
+}
+
+async function send() {
+  const calls = waiting;
+  waiting = [];
+  try {
+    const response = await request("POST", "call", calls.map(({ id, action, input }) => ({ id, action, input })));
+    if (!response.ok || !response.body) throw new ServerError(response.status < 500 ? "refused" : "failed");
+    for await (const line of lines(response.body)) {
+      const { id, value, error, objects } = fromJson(line);
+      if (objects) await receive(objects);
+      if (error) calls[id]?.reject(new ServerError(error));
+      else calls[id]?.resolve(value);
+    }
+    throw new ServerError("failed");
+  } catch (error) {
+    // Those already answered are settled; the others learn why nothing came.
+    const reason = error instanceof ServerError ? error : new ServerError("offline");
+    for (const { reject } of calls) reject(reason);
+  }
+}
+
+async function* lines(body: ReadableStream<Uint8Array>) {
+  const reader = body.getReader();
+  const decoder = new TextDecoder();
+  let rest = "";
+  for (;;) {
+    const { done, value } = await reader.read();
+    rest += decoder.decode(value, { stream: !done });
+    const complete = rest.split("\n");
+    rest = complete.pop() ?? "";
+    yield* complete.filter(Boolean);
+    if (done) return;
+  }
+}

@@ -1,0 +1,126 @@
+import { computed, type ReadonlySignal, signal } from "@preact/signals";
+import { type ComponentType, createContext } from "preact";
+import { useContext, useEffect } from "preact/hooks";
+import { runFlow } from "./flow";
+import { definitionOf, type PageName, type PageOptions, type ParamsOf } from "./pages";
+import { say, type Text } from "./texts";
+
+/**
+ * One stack for pages and popups. Covered pages stay in the document as they were left, typed
+ * values and scroll position included; only what is on top runs timers and data sources.
+ */
+
+export interface OpenPage {
+  id: number;
+  name: string;
+  params: object;
+  title: Text;
+  options: PageOptions<object>;
+  /** Whether another page lies over it. */
+  covered: ReadonlySignal<boolean>;
+}
+
+export interface OpenOptions {
+  /** Pages to close first: so many from the top, or all but the home page. */
+  close?: number | "all";
+  /** In place of the page's own title; fixed from now on. */
+  title?: Text;
+}
+
+/** Opens a page on top of the others. */
+export async function open<Name extends PageName>(name: Name, ...[params, options]: OpenArguments<Name>): Promise<void> {
+  const definition = await definitionOf(name);
+  const { title } = definition;
+  const id = ++count;
+  const opened: OpenPage = {
+    id,
+    name,
+    params: params ?? {},
+    title: options?.title ?? (typeof title === "function" ? title(params ?? {}) : title),
+    options: definition,
+    covered: computed(() => stack.value.at(-1)?.id !== id),
+  };
+  stack.value = [...without(options?.close ?? 0), opened];
+}
+
+/** Closes pages from the top, as many as there are; the home page stays. */
+export function closePages(close: number | "all" = 1): void {
+  const rest = without(close);
+  stack.value = rest.length ? rest : stack.value.slice(0, 1);
+}
+
+/** The pages from the first opened to the one on top. */
+export const stack = signal<readonly OpenPage[]>([]);
+
+/** The page that a widget stands on. */
+export const usePage = () => useContext(PageContext);
+
+export const PageContext = createContext<OpenPage | undefined>(undefined);
+
+/** Draws the stack; `Frame` draws one page after its layout. */
+export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {
+  useEffect(followBackGesture, []);
+  const top = stack.value.at(-1);
+  useEffect(() => {
+    // Tests and assistive tools learn from it which page is on top.
+    document.documentElement.dataset.page = top?.name ?? "";
+    document.title = say(top?.title) || "KALTO+";
+  }, [top]);
+  return stack.value.map((page) => (
+    <PageContext.Provider key={page.id} value={page}>
+      <PageEvents page={page} />
+      <Frame page={page} />
+    </PageContext.Provider>
+  ));
+}
+
+type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
+  ? [params?: object, options?: OpenOptions]
+  : [params: ParamsOf<Name>, options?: OpenOptions];
+
+let count = 0;
+
+/** What is left of the stack when so many pages are closed. */
+const without = (close: number | "all") => (close === "all" ? stack.value.slice(0, 1) : stack.value.slice(0, Math.max(0, stack.value.length - close)));
+
+function PageEvents({ page: { options, params, covered } }: { page: OpenPage }) {
+  const run = (event?: (params: object) => unknown) => event && void runFlow(() => event(params));
+  useEffect(() => {
+    run(options.load);
+    return () => run(options.unload);
+  }, []);
+  useEffect(() => {
+    let first = true;
+    return covered.subscribe((isCovered) => {
+      if (!first) run(isCovered ? options.blur : options.focus);
+      first = false;
+    });
+  }, []);
+  useEffect(() => {
+    const onTop = (event?: (params: object) => unknown) => () => !covered.peek() && run(event);
+    const events = [
+      [document, "visibilitychange", onTop((given) => document.visibilityState === "visible" && options.resume?.(given))],
+      [window, "online", onTop(options.online)],
+      [window, "offline", onTop(options.offline)],
+    ] as const;
+    for (const [target, name, handler] of events) target.addEventListener(name, handler);
+    return () => events.forEach(([target, name, handler]) => target.removeEventListener(name, handler));
+  }, []);
+  return null;
+}
+
+/**
+ * The phone's back gesture closes one page. One entry of the browser's history always lies ahead of
+ * the app's own; going back takes it, and it is laid anew while there is a page to close.
+ */
+function followBackGesture() {
+  const ahead = () => history.state?.ahead || history.pushState({ ahead: true }, "");
+  const back = () => {
+    if (stack.peek().length < 2) return history.back();
+    closePages();
+    ahead();
+  };
+  ahead();
+  addEventListener("popstate", back);
+  return () => removeEventListener("popstate", back);
+}

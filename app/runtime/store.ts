@@ -1,0 +1,206 @@
+import { type IDBPDatabase, openDB } from "idb";
+import { fromJson, toJson } from "../../model/json";
+
+/**
+ * What this phone remembers, encrypted at rest with a key that can't leave the browser. Rows lie in
+ * pages of about a hundred: opening a page costs little more than opening a row, so one by one
+ * would make every start forty times slower. A page is unpacked when its entity is first asked for.
+ */
+
+export interface StoredRow {
+  entity: string;
+  id: string;
+  values: Record<string, unknown>;
+  /** What the server doesn't know yet: the whole row, or these attributes. */
+  waits?: true | string[];
+  page?: Page;
+}
+
+/** Opens the store; everything below works once this is done. */
+export async function openStore(name = "kalto"): Promise<void> {
+  database?.close();
+  database = await openDB(name, 1, {
+    upgrade(db) {
+      for (const store of ["pages", "notes", "keys"]) db.createObjectStore(store);
+    },
+  });
+  key = (await database.get("keys", "store")) ?? (await makeKey(database));
+  closed.clear();
+  extents.clear();
+  lastPage = 0;
+  const [ids, sealed] = await Promise.all([database.getAllKeys("pages"), database.getAll("pages")]);
+  const texts = await Promise.all(sealed.map(open)).catch(() => undefined);
+  // Pages without their key can't be read by anybody: start anew, the server has the rest.
+  if (!texts) return clearStore();
+  texts.forEach((text, index) => {
+    const id = ids[index] as number;
+    const end = text.indexOf("\n");
+    const entity = text.slice(0, end);
+    lastPage = Math.max(lastPage, id);
+    closed.set(entity, [...(closed.get(entity) ?? []), { id, json: text.slice(end + 1) }]);
+  });
+}
+
+/** The rows of an entity by id, oldest first. */
+export function rowsOf(entity: string): ReadonlyMap<string, StoredRow> {
+  return extent(entity).rows;
+}
+
+/** Every row that the server doesn't know yet, or not as it is now. */
+export function waitingRows(): StoredRow[] {
+  const entities = new Set([...closed.keys(), ...extents.keys()]);
+  return [...entities].flatMap((entity) => [...extent(entity).rows.values()].filter((row) => row.waits));
+}
+
+/** Keeps new and changed rows. Resolves when they are safe on the phone; calls close together share one write. */
+export function keep(rows: readonly StoredRow[]): Promise<void> {
+  for (const row of rows) {
+    const { rows: known, pages } = extent(row.entity);
+    known.set(row.id, row);
+    if (!row.page) {
+      let page = pages.at(-1);
+      if (!page || page.rows.size >= rowsInPage || page.size >= bytesInPage) {
+        page = { id: ++lastPage, entity: row.entity, rows: new Map(), size: 0 };
+        pages.push(page);
+      }
+      row.page = page;
+    }
+    row.page.rows.set(row.id, row);
+    changed.add(row.page);
+  }
+  return write();
+}
+
+export function drop(rows: readonly StoredRow[]): Promise<void> {
+  for (const row of rows) {
+    extent(row.entity).rows.delete(row.id);
+    if (!row.page) continue;
+    row.page.rows.delete(row.id);
+    changed.add(row.page);
+  }
+  return write();
+}
+
+/** A single encrypted value beside the rows, such as the session of the last start. */
+export async function readNote<T>(name: string): Promise<T | undefined> {
+  const sealed = await database?.get("notes", name);
+  return sealed && fromJson(await open(sealed));
+}
+
+export async function writeNote(name: string, value: unknown): Promise<void> {
+  if (value === undefined) await database?.delete("notes", name);
+  else await database?.put("notes", await seal(toJson(value)), name);
+}
+
+/** Forgets everything, the key too: what a backup of the phone still holds can't be read any more. */
+export async function clearStore(): Promise<void> {
+  if (!database) return;
+  changed.clear();
+  await writing.catch(() => {});
+  closed.clear();
+  extents.clear();
+  await Promise.all(["pages", "notes", "keys"].map((store) => database?.clear(store)));
+  key = await makeKey(database);
+}
+
+interface Page {
+  id: number;
+  entity: string;
+  rows: Map<string, StoredRow>;
+  /** Its length when it was last written: rows with pictures fill a page sooner. */
+  size: number;
+}
+
+interface Extent {
+  rows: Map<string, StoredRow>;
+  pages: Page[];
+}
+
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  data: ArrayBuffer;
+}
+
+const rowsInPage = 100;
+const bytesInPage = 250_000;
+
+let database: IDBPDatabase | undefined;
+let key: CryptoKey;
+let lastPage = 0;
+const closed = new Map<string, { id: number; json: string }[]>();
+const extents = new Map<string, Extent>();
+const changed = new Set<Page>();
+let writing: Promise<void> = Promise.resolve();
+let next: Promise<void> | undefined;
+
+function extent(entity: string): Extent {
+  let known = extents.get(entity);
+  if (!known) {
+    known = { rows: new Map(), pages: [] };
+    for (const { id, json } of closed.get(entity) ?? []) {
+      const page: Page = { id, entity, rows: new Map(), size: json.length };
+      // Dates stay packed until an object is read: unpacking them all here would cost most of a start.
+      for (const [rowId, values, waits] of JSON.parse(json)) {
+        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, page };
+        page.rows.set(rowId, row);
+        known.rows.set(rowId, row);
+      }
+      known.pages.push(page);
+    }
+    extents.set(entity, known);
+    closed.delete(entity);
+  }
+  return known;
+}
+
+function write(): Promise<void> {
+  next ??= writing
+    .catch(() => {})
+    .then(() => {
+      next = undefined;
+      writing = writePages();
+      return writing;
+    });
+  return next;
+}
+
+async function writePages() {
+  if (!database || !changed.size) return;
+  const pages = [...changed];
+  changed.clear();
+  try {
+    const sealed = await Promise.all(
+      pages.map((page) => {
+        const rows = [...page.rows.values()].map((row) => [row.id, row.values, row.waits]);
+        const json = toJson(rows);
+        page.size = json.length;
+        return rows.length ? seal(`${page.entity}\n${json}`) : undefined;
+      }),
+    );
+    const transaction = database.transaction("pages", "readwrite", { durability: "relaxed" });
+    pages.forEach((page, index) => {
+      if (sealed[index]) transaction.store.put(sealed[index], page.id);
+      else transaction.store.delete(page.id);
+    });
+    await transaction.done;
+  } catch (error) {
+    for (const page of pages) changed.add(page);
+    throw error;
+  }
+}
+
+async function makeKey(db: IDBPDatabase): Promise<CryptoKey> {
+  const made = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+  await db.put("keys", made, "store");
+  return made;
+}
+
+async function seal(text: string): Promise<Sealed> {
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, new TextEncoder().encode(text));
+  return { iv, data };
+}
+
+async function open({ iv, data }: Sealed): Promise<string> {
+  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: "AES-GCM", iv }, key, data));
+}

@@ -1,0 +1,80 @@
+import { signal } from "@preact/signals";
+import type { Entity } from "../../model/entity";
+import { newId } from "../../model/id";
+import { fromJson } from "../../model/json";
+import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
+import { request, ServerError } from "./server";
+import { followLanguage, readUpTo, writeUpTo } from "./session";
+import { drop, keep, type StoredRow, waitingRows } from "./store";
+
+/** Whether a synchronisation is under way; a second one is refused. */
+export const synchronising = signal(false);
+
+/**
+ * Sends what waits to the server, exactly these objects or, without any, all of them, and fetches
+ * what has changed there. A failure leaves everything waiting for the next time.
+ */
+export async function synchronise(objects?: readonly Entity[]): Promise<void> {
+  if (synchronising.value) throw new ServerError("synchronising");
+  synchronising.value = true;
+  try {
+    const rows = objects ? objects.map(rowOf).filter((row) => row.waits) : waitingRows();
+    await sendFiles(rows);
+    const writes = rows.map(write);
+    const response = await request("POST", "sync", { since: await readUpTo(), writes });
+    if (!response.ok) throw new ServerError(response.status < 500 ? "refused" : "failed");
+    const { upTo, objects: received, removed } = fromJson(await response.text());
+    await settle(rows, writes);
+    await Promise.all([receive(received), receiveRemovals(removed)]);
+    await writeUpTo(upTo);
+    followLanguage();
+  } finally {
+    synchronising.value = false;
+  }
+}
+
+/** Sends the contents of a row's file ahead of the row; set by what keeps files on this phone. */
+export const fileSenders = new Set<(row: StoredRow) => Promise<unknown>>();
+
+interface Write {
+  /** The same key sent twice, after a lost answer, changes the server once. */
+  key: string;
+  entity: string;
+  id: string;
+  values?: Record<string, unknown>;
+  isNew?: boolean;
+  remove?: boolean;
+}
+
+const keys = new WeakMap<StoredRow, { key: string; sent: string }>();
+
+function write(row: StoredRow): Write {
+  const { entity, id, values, waits } = row;
+  if (entity === removalsEntity) return { key: id, entity: values.entity as string, id: values.id as string, remove: true };
+  const names = waits === true ? Object.keys(values) : (waits ?? []);
+  const sent = Object.fromEntries(names.map((name) => [name, values[name]]));
+  const print = JSON.stringify(sent);
+  let known = keys.get(row);
+  if (known?.sent !== print) {
+    known = { key: newId(), sent: print };
+    keys.set(row, known);
+  }
+  return { key: known.key, entity, id, values: sent, isNew: waits === true };
+}
+
+/** What was sent no longer waits; what the user changed meanwhile still does. */
+async function settle(rows: readonly StoredRow[], writes: readonly Write[]) {
+  const removals = rows.filter((row) => row.entity === removalsEntity);
+  const others = rows.filter((row) => row.entity !== removalsEntity);
+  rows.forEach((row, index) => {
+    const sent = writes[index]?.values ?? {};
+    const later = Object.keys(sent).filter((name) => row.values[name] !== sent[name]);
+    const added = Array.isArray(row.waits) ? row.waits.filter((name) => !(name in sent)) : [];
+    const waits = [...later, ...added];
+    row.waits = waits.length ? waits : undefined;
+  });
+  await Promise.all([drop(removals), keep(others)]);
+}
+
+const sendFiles = (rows: readonly StoredRow[]) =>
+  Promise.all(rows.flatMap((row) => [...fileSenders].map((send) => send(row))));

@@ -1,0 +1,48 @@
+import type { ComponentChildren } from "preact";
+import { closePages, type OpenPage, stack } from "../runtime/stack";
+import * as system from "../runtime/systemTexts";
+import { say } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { BottomBar } from "./BottomBar";
+import { TopBar } from "./TopBar";
+import { type Layout, layouts } from "./layouts";
+
+/** Draws one page of the stack after its layout. */
+export function Frame({ page }: { page: OpenPage }) {
+  const { options, params, covered } = page;
+  const layout: Layout = layouts[options.layout];
+  const bar = options.bar ?? layout.bar;
+  const isCovered = covered.value;
+  const { container } = styleOf("Page", options.class);
+  return (
+    <section
+      class={`page ${container}`}
+      data-kind={layout.popup ? "popup" : "page"}
+      data-layout={options.layout}
+      data-covered={isCovered || undefined}
+      // Covered pages keep their place and their values, but nothing on them can be reached.
+      inert={isCovered}
+      aria-label={say(page.title)}
+    >
+      {layout.header && <Header title={say(page.title)}>{options.header?.(params)}</Header>}
+      {layout.top === "landing" && <TopBar />}
+      <main class="page-main" data-scroll={layout.scroll || undefined}>
+        {options.content(params)}
+      </main>
+      {options.foot && <div class="page-foot">{options.foot(params)}</div>}
+      {bar && <BottomBar selected={bar} />}
+    </section>
+  );
+}
+
+function Header({ title, children }: { title: string; children: ComponentChildren }) {
+  return (
+    <header class="page-header">
+      {stack.value.length > 1 && (
+        <button type="button" class="page-back" aria-label={say(system.back)} onClick={() => closePages()} />
+      )}
+      <h1>{title}</h1>
+      <div class="page-extra">{children}</div>
+    </header>
+  );
+}

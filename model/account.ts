@@ -1,0 +1,48 @@
+import { date, Entity, one, stored } from "./entity";
+
+/** A language of the app. */
+export class Language extends Entity {
+  static stored = stored<Language>("System.Language", "down");
+  Code: LanguageCode = "tr_TR";
+}
+
+export type LanguageCode = "tr_TR" | "en_US";
+
+/** The signed-in user's account. A phone holds only its own user's. */
+export class Account extends Entity {
+  static stored = stored<Account>("Administration.Account", "down");
+  Name = "";
+  Email = "";
+  FullName = "";
+  User_Language = one(() => Language);
+}
+
+/** Who the signed-in user is at work, and what they chose in the app. */
+export class Profile extends Entity {
+  static stored = stored<Profile>("Kalto_Web.Profile", "both", {
+    writes: [
+      "AgreedToUserAgreement",
+      "ShowTutorial",
+      "PIN",
+      "FaceID",
+      "AnnouncementNotifications",
+      "CampaignNotifications",
+      "AppNotifications",
+    ],
+  });
+  EmployeeNumber = "";
+  FullName = "";
+  FirmCode = "";
+  Title = "";
+  DirectorLevel = "";
+  EmploymentDate = date();
+  AgreedToUserAgreement = false;
+  ShowTutorial = true;
+  ShowFendroShiftPopup = false;
+  PIN = false;
+  FaceID = false;
+  AnnouncementNotifications = true;
+  CampaignNotifications = true;
+  AppNotifications = true;
+  Profile_Account = one(() => Account);
+}

@@ -1,0 +1,21 @@
+/**
+ * Every setting with its default. The environment overrides one under its name with "_" for "."
+ * (`Kalto_Web_DeviceRegistrationCheck=true`).
+ */
+export const defaults = {
+  /** Whether a second phone needs a code before it may use the account. */
+  "Kalto_Web.DeviceRegistrationCheck": false,
+  /** Whether the sign-in page offers name and password, for testers. */
+  "Kalto_Web.ShowLocalLogin": true,
+  /** After so many seconds the task badge asks the task sources again. */
+  "Kalto_Web.RefreshIntervalTaskBadgeCount": 300,
+  "Kalto_Web.ShowQuendorInTaskManagement": true,
+  "Kalto_Mobile.EnableTypographyPage": true,
+  "Kalto_Mobile.EnableConnectionStatsPage": true,
+  /** The earlier iOS build that can't be updated in place. */
+  ObsoleteIosBundle: "com.example.kalto.legacy",
+  AndroidStoreAddress: "https://play.google.com/store/apps/details?id=com.example.kalto",
+  IosStoreAddress: "https://apps.apple.com/app/id0000000000",
+};
+
+export type Settings = typeof defaults;
