@@ -1,4 +1,4 @@
-import type { StyleBlocks } from "./blocks.ts";
+import type { StyleBlocks } from "./blocks";
 
 export const shell = {
   // Sign-in pages

@@ -1,8 +1,8 @@
-import { type Block, blocks, type StyleBlocks, startsFrom } from "./blocks.ts";
-import type { features } from "./features/index.ts";
-import { kinds } from "./kinds.ts";
-import { shell } from "./shell.ts";
-import { utilities } from "./utilities.ts";
+import { type Block, blocks, type StyleBlocks, startsFrom } from "./blocks";
+import type { features } from "./features";
+import { kinds } from "./kinds";
+import { shell } from "./shell";
+import { utilities } from "./utilities";
 
 /** Every name that a page may put into a widget's `class`. */
 export type StyleClass = Kind | keyof typeof utilities | keyof typeof shell | keyof typeof features;
@@ -28,7 +28,7 @@ export function styleOf(kind: Kind, classes?: Classes): Record<Block, string> {
 
 /** Brings the classes of the features; no page outside the shell is drawn before. */
 export const loadFeatureClasses = () =>
-  (loading ??= import("./features/index.ts").then(({ features }) => {
+  (loading ??= import("./features").then(({ features }) => {
     for (const [name, style] of Object.entries(features)) table.set(name, style);
     made.clear();
   }));

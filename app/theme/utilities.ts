@@ -1,22 +1,143 @@
-import type { StyleBlocks } from "./blocks.ts";
+import type { StyleBlocks } from "./blocks";
+import { brand, fill, rule, white } from "./looks";
 
-const steps = { Smallest: 2, Smaller: 4, Small: 8, Medium: 16, Large: 24, Larger: 32, Largest: 40 };
-const sides = { "": "", Top: "-top", Bottom: "-bottom", Left: "-left", Right: "-right", Horizontal: "-inline", Vertical: "-block" };
-type Spacing = `spacing${"Inner" | "Outer"}${keyof typeof sides}${keyof typeof steps}`;
-
-const spacing = Object.fromEntries(
-  Object.entries(sides).flatMap(([side, css]) =>
-    Object.entries(steps).flatMap(([step, size]) => [
-      [`spacingInner${side}${step}`, { container: `padding${css}:${size}px` }],
-      [`spacingOuter${side}${step}`, { container: `margin${css}:${size}px` }],
-    ]),
-  ),
-) as Record<Spacing, { container: string }>;
-
-/** The small classes that pages combine with the kinds. */
+/** The small classes of the design system, which pages combine with the kinds. */
 export const utilities = {
-  ...spacing,
+  // spacingInnerMedium, spacingOuterTopSmall …, gapSmall
+  ...spacing("spacingInner", "padding"),
+  ...spacing("spacingOuter", "margin"),
+  ...family(steps(), (step) => [`gap${step}`, container(`gap:${length(step)}`)]),
+
+  flexRow: container("flex-direction:row"),
+  flexColumn: container("flex-direction:column"),
+  flexWrap: container("flex-wrap:wrap"),
+  /** Takes the room that is left. */
+  flexMain: container("flex:1 1 0;min-height:0"),
+  ...places("justifyContent", "justify-content"),
+  ...places("alignChildren", "align-items"),
+  ...places("alignSelf", "align-self"),
+
+  textSmallest: text("font-size:var(--size-smallest)"),
+  textSmall: text("font-size:var(--size-small)"),
+  textLarge: text("font-size:var(--size-large)"),
+  textLargest: text("font-size:var(--size-largest)"),
+  textLight: text("font-weight:300"),
+  textNormal: text("font-weight:400"),
+  textSemiBold: text("font-weight:600"),
+  textBold: text("font-weight:700"),
+  textLeft: text("text-align:left"),
+  textCenter: text("text-align:center"),
+  textRight: text("text-align:right"),
+  textPrimary: text(`color:${brand}`),
+  textSuccess: text("color:var(--success)"),
+  textWarning: text("color:var(--warning)"),
+  textDanger: text(`color:${brand}`),
+  textParagraph: text("color:var(--paragraph)"),
+  textWhite: text(`color:${white}`),
+  textBlack: text("color:#000"),
+
+  backgroundPrimary: container(fill("var(--background)")),
+  backgroundSecondary: container(fill("var(--background-secondary)")),
+  backgroundBrandPrimary: container(fill(brand)),
+  backgroundBrandInfo: container(fill("var(--info)")),
+  listItemBorderBottom: container(`border-bottom:1px solid ${rule}`),
+
+  btnPrimary: {},
+  btnSecondary: button(brand, "transparent", brand, 2),
+  btnSuccess: button(brand, "transparent"),
+  btnWarning: button(white, "var(--warning)"),
+  btnDanger: button(white, brand),
+  badgeSuccess: badge("success"),
+  badgeWarning: badge("warning"),
+
+  imageSmall: image(24),
+  imageMedium: image(40),
+  imageLarge: image(56),
+  imageLarger: image(72),
+  imageCircle: { image: "border-radius:50%;object-fit:cover" },
+  /** The picture at the head of an overview page. */
+  headerImageFull: { image: "width:100%;height:280px;object-fit:cover" },
+
+  /** A label to the left of its field. */
+  TextBoxHorizontal: beside(),
+  DatePickerHorizontal: beside(),
+
+  // Pages name these three by habit; the kinds already say it all.
   Layout: {},
-  Page: {},
   ActionButton: {},
+  tab: {},
 } satisfies Record<string, StyleBlocks>;
+
+function steps() {
+  return ["Smallest", "Smaller", "Small", "Medium", "Large", "Larger", "Largest"] as const;
+}
+type Step = ReturnType<typeof steps>[number];
+
+function length(step: Step) {
+  return `var(--spacing-${step === "Medium" ? "regular" : step.toLowerCase()})`;
+}
+
+function spacing<Prefix extends string>(prefix: Prefix, property: string) {
+  const sides = {
+    "": "",
+    Top: "-top",
+    Bottom: "-bottom",
+    Left: "-left",
+    Right: "-right",
+    Horizontal: "-inline",
+    Vertical: "-block",
+  };
+  const names = Object.entries(sides) as [keyof typeof sides, string][];
+  return Object.assign(
+    {},
+    ...names.map(([side, css]) =>
+      family(steps(), (step) => [`${prefix}${side}${step}`, container(`${property}${css}:${length(step)}`)]),
+    ),
+  ) as Record<`${Prefix}${keyof typeof sides}${Step}`, StyleBlocks>;
+}
+
+function places<Prefix extends string>(prefix: Prefix, property: string) {
+  const values = {
+    Start: "flex-start",
+    Center: "center",
+    End: "flex-end",
+    Stretch: "stretch",
+    SpaceBetween: "space-between",
+  };
+  return family(Object.keys(values) as (keyof typeof values)[], (name) => [
+    `${prefix}${name}`,
+    container(`${property}:${values[name]}`),
+  ]);
+}
+
+/** A class for each member, typed by its name. */
+function family<Member, Name extends string>(
+  members: readonly Member[],
+  make: (member: Member) => [Name, StyleBlocks],
+) {
+  return Object.fromEntries(members.map(make)) as Record<Name, StyleBlocks>;
+}
+
+function container(css: string) {
+  return { container: css };
+}
+
+function text(css: string) {
+  return { text: css };
+}
+
+function image(size: number) {
+  return { image: `width:${size}px;height:${size}px`, icon: `font-size:${size}px` };
+}
+
+function button(colour: string, background: string, border = background, width = 1) {
+  return { container: `color:${colour};background:${background};border:${width}px solid ${border}` };
+}
+
+function badge(name: string) {
+  return { container: `color:var(--${name});background:var(--${name}-light)` };
+}
+
+function beside() {
+  return { container: "display:grid;grid-template-columns:1fr 2fr;align-items:center", label: "margin:0" };
+}

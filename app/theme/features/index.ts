@@ -1,16 +1,31 @@
-import { apps } from "./apps.ts";
-import { assistant } from "./assistant.ts";
-import { cafeteria } from "./cafeteria.ts";
-import { inbox } from "./inbox.ts";
-import { leave } from "./leave.ts";
-import { meetings } from "./meetings.ts";
-import { money } from "./money.ts";
-import { news } from "./news.ts";
-import { overview } from "./overview.ts";
-import { people } from "./people.ts";
-import { planning } from "./planning.ts";
-import { profile } from "./profile.ts";
-import { shifts } from "./shifts.ts";
-import { tasks } from "./tasks.ts";
+import { apps } from "./apps";
+import { assistant } from "./assistant";
+import { cafeteria } from "./cafeteria";
+import { inbox } from "./inbox";
+import { leave } from "./leave";
+import { meetings } from "./meetings";
+import { money } from "./money";
+import { news } from "./news";
+import { overview } from "./overview";
+import { people } from "./people";
+import { planning } from "./planning";
+import { profile } from "./profile";
+import { shifts } from "./shifts";
+import { tasks } from "./tasks";
 
-export const features = { ...apps, ...assistant, ...cafeteria, ...inbox, ...leave, ...meetings, ...money, ...news, ...overview, ...people, ...planning, ...profile, ...shifts, ...tasks };
+export const features = {
+  ...apps,
+  ...assistant,
+  ...cafeteria,
+  ...inbox,
+  ...leave,
+  ...meetings,
+  ...money,
+  ...news,
+  ...overview,
+  ...people,
+  ...planning,
+  ...profile,
+  ...shifts,
+  ...tasks,
+};
