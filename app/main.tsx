@@ -1,0 +1,44 @@
+import { signal } from "@preact/signals";
+import { render } from "preact";
+import "./theme/base.css";
+import "./features";
+import { Failure } from "./runtime/DataView";
+import { Messages } from "./runtime/messages";
+import { startSession, user } from "./runtime/session";
+import { open, PageStack, stack } from "./runtime/stack";
+import { Frame } from "./startup/Frame";
+import { installApp } from "./startup/install";
+import { ACT_CheckUserAgreement } from "./startup/road";
+
+/** What went wrong when a start ended before any page was open. */
+const failure = signal<unknown>(undefined);
+
+/** Shows the home of whoever is signed in: the start-up road, or the sign-in page. */
+async function start() {
+  failure.value = undefined;
+  try {
+    await startSession();
+    await (user.value ? ACT_CheckUserAgreement() : open("Kalto_Mobile.Login"));
+  } catch (error) {
+    console.warn(error);
+    failure.value = error;
+  }
+}
+
+function App() {
+  const isStarting = !stack.value.length;
+  return (
+    <div class="app">
+      {isStarting && (
+        <div class="splash">
+          {failure.value ? <Failure error={failure.value} again={start} /> : <span class="splash-logo">KALTO+</span>}
+        </div>
+      )}
+      <PageStack Frame={Frame} />
+      <Messages />
+    </div>
+  );
+}
+
+render(<App />, document.body);
+void start().then(installApp);

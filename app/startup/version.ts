@@ -1,0 +1,60 @@
+import { MobileVersion, type VersionDetails } from "../../model/startup";
+import { GetDeviceInfo } from "../device/deviceInfo";
+import { OpenURL } from "../device/links";
+import { commit, create, first } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { setting } from "../runtime/session";
+import { open } from "../runtime/stack";
+
+/**
+ * The version gate: true lets the user go on; else it has opened the page that says what to do. Tells
+ * of a minor release once, and holds an app that is older than a major one asks for.
+ */
+export async function SUB_VersionDetailsCheck(information = server.startup.appInformation()): Promise<boolean> {
+  const app = await information;
+  const known = first(MobileVersion);
+  if (!known) {
+    await commit(create(MobileVersion, { Version: app.Version }));
+    return true;
+  }
+  const notice = await server.startup.versionDetails({ AppInfo: app });
+  if (!notice) return true;
+  const device = await GetDeviceInfo();
+  if (device.SystemName === "iOS" && device.BundleId === setting("ObsoleteIosBundle")) {
+    await open("Kalto_Mobile.VersionDetailsMajor_Static");
+    return false;
+  }
+  if (notice.UpdateLevel === "Minor") return isKnown(known, notice, app.Version);
+  if (!isOlder(device.Version, notice.Version)) return true;
+  await open("Kalto_Mobile.VersionDetailsMajor");
+  return false;
+}
+
+/** Opens the app's page in the phone's store; on other systems there is none. */
+export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
+  const { SystemName } = await GetDeviceInfo();
+  if (SystemName === "Android") await OpenURL(setting("AndroidStoreAddress"));
+  if (SystemName === "iOS") await OpenURL(setting("IosStoreAddress"));
+}
+
+export const DS_DeviceInfo = GetDeviceInfo;
+export const DS_ModelVersion = GetDeviceInfo;
+export const DS_ModelVersionTestCall = () => server.startup.appInformation();
+
+/** Whether the first version is lower: 1.9 is older than 1.10, and 2 is as old as 2.0. */
+export function isOlder(version: string, than: string): boolean {
+  const [a = [], b = []] = [version, than].map((text) => text.split(".").map((part) => Number.parseInt(part, 10) || 0));
+  for (let place = 0; place < Math.max(a.length, b.length); place++) {
+    const difference = (a[place] ?? 0) - (b[place] ?? 0);
+    if (difference) return difference < 0;
+  }
+  return false;
+}
+
+async function isKnown(known: MobileVersion, notice: VersionDetails, current: string): Promise<boolean> {
+  if (known.Version === notice.PackageNo) return true;
+  known.Version = current;
+  await commit(known);
+  await open("Kalto_Mobile.VersionDetailsMinor", { VersionDetails: notice });
+  return false;
+}
