@@ -1,0 +1,10 @@
+import { demoPassword, userNames } from "./company";
+import { startServer } from "./runtime/http";
+
+const { PORT = "8080", DATA_DIR = "data" } = process.env;
+
+const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR });
+console.log(`Kalto runs at ${server.address}`);
+console.log(`Sign in as ${userNames.join(", ")}; the password is "${demoPassword}".`);
+
+for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void server.close());

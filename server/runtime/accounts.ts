@@ -1,0 +1,101 @@
+import { createHash, randomBytes, scrypt, timingSafeEqual } from "node:crypto";
+import { promisify } from "node:util";
+import { Account, Language, Profile } from "../../model/account";
+import { date, Entity, one, stored } from "../../model/entity";
+import type { Role } from "../../model/roles";
+import { Refusal, type Server, type User } from "./action";
+
+/** What only the server knows of an account. It has the account's id. */
+export class Access extends Entity {
+  static stored = stored<Access>("Administration.Access", "server");
+  Roles: Role[] = [];
+  /** Empty for those who can't sign in with a password. */
+  Password = "";
+}
+
+/** Stands for an account until it runs out. Its id is the hash of the text that the phone holds. */
+class Token extends Entity {
+  static stored = stored<Token>("Administration.Token", "server");
+  Token_Account = one(() => Account);
+  ValidUntil = date();
+  /** To be exchanged for a session. */
+  Once = false;
+}
+
+type Clocked = Pick<Server, "db" | "now">;
+
+/** A text with which a phone can sign in as this account: valid for one minute, and once. */
+export const tokenFor = (server: Clocked, account: string): string => makeToken(server, account, minute, true);
+
+/** The token of a new session. */
+export function openSession(server: Server, account: string): string {
+  server.db.sql`DELETE FROM ${Token} WHERE ValidUntil < ${server.now()}`;
+  return makeToken(server, account, server.settings.SessionDays * 24 * 60 * minute, false);
+}
+
+export const closeSession = ({ db }: Server, token: string) => db.remove(Token, hashed(token));
+
+/** The account that a one-time token stands for; it does so once. */
+export function redeem(server: Server, token: string): string | undefined {
+  return server.db.transaction(() => {
+    const account = accountOf(server, token, true);
+    if (account) closeSession(server, token);
+    return account;
+  });
+}
+
+/** Who holds the session of this token. */
+export function userOf(server: Server, token: string | undefined): User | undefined {
+  const { db } = server;
+  const account = token && db.get(Account, accountOf(server, token, false));
+  if (!account) return;
+  return {
+    account,
+    profile: db.first(Profile, { Profile_Account: account.id }),
+    roles: db.get(Access, account.id)?.Roles ?? [],
+    language: db.get(Language, account.User_Language)?.Code ?? "tr_TR",
+  };
+}
+
+/** The account with this name and password. After some wrong tries a name must wait. */
+export async function checkPassword({ db, now }: Server, name: string, password: string): Promise<string | undefined> {
+  const time = now().getTime();
+  for (const [name, { last }] of tries) if (time - last > 15 * minute) tries.delete(name);
+  const count = (tries.get(name)?.count ?? 0) + 1;
+  if (count > 5) throw new Refusal("wait");
+  tries.set(name, { count, last: time });
+  const account = db.first(Account, { Name: name });
+  const known = db.get(Access, account?.id)?.Password;
+  // An unknown name takes as long as a wrong password, so nobody learns which names there are.
+  const [salt = "", key = ""] = (known || `${"0".repeat(32)}:${"0".repeat(64)}`).split(":");
+  const fits = timingSafeEqual(await derive(password, salt), Buffer.from(key, "hex"));
+  if (!known || !fits) return;
+  tries.delete(name);
+  return account?.id;
+}
+
+export async function hashPassword(password: string): Promise<string> {
+  const salt = randomBytes(16).toString("hex");
+  return `${salt}:${(await derive(password, salt)).toString("hex")}`;
+}
+
+const minute = 60_000;
+
+/** Sign-ins that did not succeed, by name. */
+const tries = new Map<string, { count: number; last: number }>();
+
+const derive = (password: string, salt: string) => promisify(scrypt)(password, salt, 32) as Promise<Buffer>;
+
+const hashed = (token: string) => createHash("sha256").update(token).digest("hex");
+
+function makeToken({ db, now }: Clocked, account: string, milliseconds: number, once: boolean) {
+  const token = randomBytes(32).toString("base64url");
+  const ValidUntil = new Date(now().getTime() + milliseconds);
+  db.insert(Token, { id: hashed(token), Token_Account: account, ValidUntil, Once: once });
+  return token;
+}
+
+function accountOf({ db, now }: Server, token: string, once: boolean) {
+  const known = db.get(Token, hashed(token));
+  return known?.Once === once && known.ValidUntil && known.ValidUntil > now() ? known.Token_Account : undefined;
+}

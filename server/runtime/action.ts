@@ -1,0 +1,110 @@
+import * as v from "valibot";
+import type { Account, LanguageCode, Profile } from "../../model/account";
+import type { Entity, EntityClass, Row } from "../../model/entity";
+import { employees, type Role } from "../../model/roles";
+import type { Db, Sent } from "./db";
+import type { ServerSettings } from "./settings";
+
+/** What the app calls: it checks who asks and what was sent before it runs. */
+export type Action<Input, Output> = (input: Input, session: Session) => Promise<Output>;
+
+/**
+ * Something that the app may ask of the server. The input is exactly these fields, the roles are
+ * those who may call; with "Anonymous" among them also somebody who has not signed in.
+ *
+ *     list: action({ source: picklist(sources), page: number() }, ({ source, page }, session) => …),
+ *     count: action({}, (_, session) => …, ["VIP"]),
+ */
+export function action<Fields extends v.ObjectEntries, Output>(
+  fields: Fields,
+  run: (input: v.InferOutput<Strict<Fields>>, session: Session) => Output | Promise<Output>,
+  roles: readonly Role[] = employees,
+): Action<v.InferInput<Strict<Fields>>, Output> {
+  const schema: Strict<Fields> = v.strictObject(fields);
+  return async (input, session) => {
+    if (!roles.includes("Anonymous") && !session.roles.some((role) => roles.includes(role))) {
+      throw new Refusal(session.signedIn ? "forbidden" : "expired");
+    }
+    const { success, output, issues } = v.safeParse(schema, input ?? {});
+    // The paths only: the values may be secrets.
+    if (!success) throw new Refusal("invalid", issues.map((issue) => v.getDotPath(issue)).join(", "));
+    return run(output as v.InferOutput<Strict<Fields>>, session);
+  };
+}
+
+type Strict<Fields extends v.ObjectEntries> = v.StrictObjectSchema<Fields, undefined>;
+
+/** Refuses a request. The phone learns the short code: "forbidden", "invalid", "expired" or a feature's own. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: string,
+    /** For the server's log. */
+    detail?: string,
+  ) {
+    super(detail);
+  }
+}
+
+/** What a server works with. */
+export interface Server {
+  db: Db;
+  settings: ServerSettings;
+  now(): Date;
+  log(line: string): void;
+}
+
+export interface User {
+  account: Row<Account>;
+  profile: Row<Profile> | undefined;
+  roles: readonly Role[];
+  language: LanguageCode;
+}
+
+/** Who asks, and what an action needs to answer. */
+export class Session {
+  readonly db: Db;
+  readonly settings: ServerSettings;
+  readonly roles: readonly Role[];
+  readonly language: LanguageCode;
+  /** The rows that travel with the answer. */
+  readonly brought: Sent[] = [];
+
+  constructor(
+    private readonly server: Server,
+    private readonly user?: User,
+  ) {
+    this.db = server.db;
+    this.settings = server.settings;
+    this.roles = user?.roles ?? ["Anonymous"];
+    this.language = user?.language ?? "tr_TR";
+  }
+
+  /** False only in actions that are open to "Anonymous"; there, ask before you use `account` or `profile`. */
+  get signedIn(): boolean {
+    return !!this.user;
+  }
+
+  get account(): Row<Account> {
+    if (!this.user) throw new Refusal("expired");
+    return this.user.account;
+  }
+
+  get profile(): Row<Profile> {
+    const { account, profile } = this.user ?? {};
+    if (!profile) throw new Refusal(account ? "missing" : "expired");
+    return profile;
+  }
+
+  // Arrow functions, so that an action may take them out of the session.
+
+  now = (): Date => this.server.now();
+
+  /** Sends stored objects along: they are in the phone's store before the call returns. */
+  bring = <T extends Entity>(type: EntityClass<T>, rows: readonly Row<T>[]): void => {
+    if (!type.stored || type.stored.lives === "server") throw new Error(`${type.name} is not for phones`);
+    const entity = type.stored.name;
+    this.brought.push(...rows.map((row) => ({ entity, row })));
+  };
+
+  log = (message: string): void => this.server.log(`${this.user?.account.Name ?? "(nobody)"}: ${message}`);
+}

@@ -1,0 +1,318 @@
+import { mkdirSync } from "node:fs";
+import { join } from "node:path";
+import Sqlite from "better-sqlite3";
+import { type Attribute, attributesOf, type Entity, type EntityClass, type Row, type Stored } from "../../model/entity";
+import { newId } from "../../model/id";
+import { fromJson, toJson } from "../../model/json";
+
+/** Owner of the rows that every phone receives. */
+export const everyone = "";
+
+/** Attributes that a row must have; a list of values means any of them. */
+export type Where<T extends Entity> = { [K in keyof Row<T>]?: Row<T>[K] | readonly Row<T>[K][] };
+
+/** A row on its way to a phone. */
+export interface Sent {
+  entity: string;
+  row: Row<Entity>;
+}
+
+/** What changed for one phone since it last asked. */
+export interface Delta {
+  /** Where the next delta begins. */
+  upTo: number;
+  objects: Sent[];
+  removed: { entity: string; id: string }[];
+}
+
+/**
+ * The database: one table for each entity, made from its class at first use and extended when the
+ * class has grown.
+ *
+ *     db.all(News, { Kind: ["Announcement", "Campaign"], Active: true })
+ *     db.insert(Profile, { FullName: "…" }, account.id)
+ *     db.sql`SELECT count(*) AS likes FROM ${Like} WHERE Like_News = ${news.id}`
+ */
+export class Db {
+  private readonly sqlite: Sqlite.Database;
+  private readonly tables = new Map<EntityClass, Table>();
+  private readonly statements = new Map<string, Sqlite.Statement<unknown[], Plain>>();
+
+  constructor(folder: string) {
+    mkdirSync(folder, { recursive: true });
+    this.sqlite = new Sqlite(join(folder, "kalto.db"));
+    this.sqlite.pragma("journal_mode = WAL");
+    this.sqlite.pragma("synchronous = NORMAL");
+    this.sqlite.exec(`
+      CREATE TABLE IF NOT EXISTS _counter (n INTEGER NOT NULL);
+      INSERT INTO _counter SELECT 0 WHERE NOT EXISTS (SELECT * FROM _counter);
+      CREATE TABLE IF NOT EXISTS _removed (entity TEXT, id TEXT, _owner TEXT, _changed INTEGER, PRIMARY KEY (entity, id));
+      CREATE INDEX IF NOT EXISTS _removed_since ON _removed (_owner, _changed);
+      CREATE TABLE IF NOT EXISTS _file (entity TEXT, id TEXT, _owner TEXT, bytes BLOB, PRIMARY KEY (entity, id, _owner));
+    `);
+  }
+
+  /** The rows with these attributes, oldest first. */
+  all<T extends Entity>(type: EntityClass<T>, where: Where<T> = {}): Row<T>[] {
+    return this.select(type, where, "");
+  }
+
+  first<T extends Entity>(type: EntityClass<T>, where: Where<T> = {}): Row<T> | undefined {
+    return this.select(type, where, "LIMIT 1")[0];
+  }
+
+  get<T extends Entity>(type: EntityClass<T>, id: string | undefined): Row<T> | undefined {
+    const table = this.table(type);
+    const row = this.plain(table, id);
+    return row && decode<T>(table, row);
+  }
+
+  /** Adds a row. One that phones may hold needs its owner: an account's id, or `everyone`. */
+  insert<T extends Entity>(type: EntityClass<T>, values: Partial<Row<T>>, owner?: string): Row<T> {
+    const table = this.table(type);
+    if (owner === undefined && table.lives !== "server") throw new Error(`Whose is the new ${table.entity}?`);
+    const row = {
+      id: newId(),
+      _owner: owner ?? everyone,
+      _changed: this.count(),
+      ...table.initial,
+      ...encode(table, values),
+    };
+    this.run(table.insert, ...Object.values(row));
+    return decode(table, row);
+  }
+
+  /** Changes these attributes and gives the whole row. */
+  update<T extends Entity>(type: EntityClass<T>, id: string, values: Partial<Row<T>>): Row<T> {
+    const table = this.table(type);
+    const row = this.plain(table, id);
+    if (!row) throw new Error(`There is no ${table.entity} ${id}`);
+    // A row that stays as it was must not travel to phones again.
+    const changes = Object.entries(encode(table, values)).filter(([name, value]) => row[name] !== value);
+    if (changes.length) {
+      const set = changes.map(([name]) => `"${name}" = ?`);
+      const plain = changes.map(([, value]) => value);
+      this.run(`UPDATE ${table.name} SET ${set}, _changed = ? WHERE id = ?`, ...plain, this.count(), id);
+    }
+    return decode(table, { ...row, ...Object.fromEntries(changes) });
+  }
+
+  remove<T extends Entity>(type: EntityClass<T>, id: string): void {
+    const table = this.table(type);
+    this.transaction(() => {
+      const owner = this.ownerOf(type, id);
+      if (owner === undefined) return;
+      this.run(`DELETE FROM ${table.name} WHERE id = ?`, id);
+      if (table.lives === "server") return;
+      this.run("DELETE FROM _file WHERE entity = ? AND id = ?", table.entity, id);
+      this.run("REPLACE INTO _removed VALUES (?, ?, ?, ?)", table.entity, id, owner, this.count());
+    });
+  }
+
+  /** All or nothing: when `act` throws, none of its writes remain. It can't wait for anything. */
+  transaction<R>(act: () => R): R {
+    try {
+      return this.sqlite.transaction(act)();
+    } catch (error) {
+      // A table made on the way is gone again.
+      this.tables.clear();
+      throw error;
+    }
+  }
+
+  /**
+   * Any other statement: an entity stands for its table, every other value is bound. Rows come as
+   * they are stored, dates as numbers. Phones don't learn of what is written this way.
+   */
+  sql<R = Plain>(parts: TemplateStringsArray, ...values: unknown[]): R[] {
+    const bound: unknown[] = [];
+    const text = parts.reduce((text, part, index) => {
+      const value = values[index - 1];
+      if (typeof value === "function") return text + this.table(value as EntityClass).name + part;
+      bound.push(plain(value));
+      return `${text}?${part}`;
+    });
+    const statement = this.prepare(text);
+    if (statement.reader) return statement.all(...bound) as R[];
+    statement.run(...bound);
+    return [];
+  }
+
+  /** The account that a row belongs to, or `everyone`; undefined when there is no such row. */
+  ownerOf(type: EntityClass, id: string): string | undefined {
+    return this.plain(this.table(type), id)?._owner as string | undefined;
+  }
+
+  /** Who owned a row that has been removed. */
+  formerOwnerOf(type: EntityClass, id: string): string | undefined {
+    const [row] = this.sql<{
+      _owner: string;
+    }>`SELECT _owner FROM _removed WHERE entity = ${type.stored?.name} AND id = ${id}`;
+    return row?._owner;
+  }
+
+  /** What a phone of this account must learn about these entities to be as new as the database. */
+  delta(types: readonly EntityClass[], owner: string, since: number): Delta {
+    const objects = types.flatMap((type) => {
+      const table = this.table(type);
+      return this.prepare(`SELECT * FROM ${table.name} WHERE _owner IN (?, '') AND _changed > ?`)
+        .all(owner, since)
+        .map((row) => ({ entity: table.entity, row: decode(table, row) }));
+    });
+    // A phone that starts with nothing has nothing to remove.
+    const removed = since
+      ? this.sql<{ entity: string; id: string }>`
+          SELECT entity, id FROM _removed WHERE _owner IN (${owner}, '') AND _changed > ${since}`
+      : [];
+    return { upTo: this.prepare("SELECT n FROM _counter").get()?.n as number, objects, removed };
+  }
+
+  /** Keeps the contents of a row's file. A phone sends them ahead of the row, so `owner` is who will own it. */
+  writeFile(type: EntityClass, id: string, bytes: Uint8Array, owner = this.ownerOf(type, id)): void {
+    this.run("REPLACE INTO _file VALUES (?, ?, ?, ?)", this.table(type).entity, id, owner, bytes);
+  }
+
+  readFile(type: EntityClass, id: string): Buffer<ArrayBuffer> | undefined {
+    const [file] = this.sql<{ bytes: Buffer<ArrayBuffer> }>`
+      SELECT bytes FROM _file WHERE entity = ${type.stored?.name} AND id = ${id} AND _owner = ${this.ownerOf(type, id)}`;
+    return file?.bytes;
+  }
+
+  close(): void {
+    this.sqlite.close();
+  }
+
+  private select<T extends Entity>(type: EntityClass<T>, where: Where<T>, end: string): Row<T>[] {
+    const table = this.table(type);
+    const bound: unknown[] = [];
+    const conditions = Object.entries(where).map(([name, value]) => {
+      const { kind } = attribute(table, name);
+      const list = Array.isArray(value) && kind !== "any";
+      bound.push(list ? JSON.stringify(value.map(plain)) : toColumn(kind, value));
+      return `"${name}" ${list ? "IN (SELECT value FROM json_each(?))" : "IS ?"}`;
+    });
+    const filter = conditions.length ? `WHERE ${conditions.join(" AND ")}` : "";
+    return this.prepare(`SELECT * FROM ${table.name} ${filter} ORDER BY id ${end}`)
+      .all(...bound)
+      .map((row) => decode(table, row));
+  }
+
+  private plain(table: Table, id: string | undefined): Plain | undefined {
+    return id === undefined ? undefined : this.prepare(`SELECT * FROM ${table.name} WHERE id = ?`).get(id);
+  }
+
+  /** The next number of a change. */
+  private count(): number {
+    return this.prepare("UPDATE _counter SET n = n + 1 RETURNING n").get()?.n as number;
+  }
+
+  private run(text: string, ...values: unknown[]): void {
+    this.prepare(text).run(...values);
+  }
+
+  private prepare(text: string): Sqlite.Statement<unknown[], Plain> {
+    let statement = this.statements.get(text);
+    if (!statement) this.statements.set(text, (statement = this.sqlite.prepare(text)));
+    return statement;
+  }
+
+  private table(type: EntityClass): Table {
+    let table = this.tables.get(type);
+    if (!table) {
+      table = describe(type);
+      this.make(table);
+      this.tables.set(type, table);
+    }
+    return table;
+  }
+
+  private make({ name, entity, attributes }: Table) {
+    const kinds = [...attributes.values()].map((attribute) => `"${attribute.name}" ${columnTypes[attribute.kind]}`);
+    this.sqlite.exec(`
+      CREATE TABLE IF NOT EXISTS ${name} (${kinds}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id)) WITHOUT ROWID;
+      CREATE INDEX IF NOT EXISTS "${entity} since" ON ${name} (_owner, _changed);
+    `);
+    const columns = this.sqlite.pragma(`table_info(${name})`) as { name: string }[];
+    const missing = new Set(attributes.keys());
+    for (const column of columns) missing.delete(column.name);
+    for (const column of missing) {
+      const { kind, initial } = attribute({ entity, attributes }, column);
+      this.sqlite.exec(`ALTER TABLE ${name} ADD COLUMN "${column}" ${columnTypes[kind]}`);
+      this.run(`UPDATE ${name} SET "${column}" = ?`, toColumn(kind, initial));
+    }
+    for (const { kind, name: column } of attributes.values()) {
+      if (kind === "one") this.sqlite.exec(`CREATE INDEX IF NOT EXISTS "${entity} ${column}" ON ${name} ("${column}")`);
+    }
+  }
+}
+
+/** A row as SQLite holds it. */
+type Plain = Record<string, unknown>;
+
+interface Table {
+  /** Quoted for statements. */
+  name: string;
+  entity: string;
+  lives: Stored["lives"];
+  attributes: ReadonlyMap<string, Attribute>;
+  /** The columns of a row that was given no values. */
+  initial: Plain;
+  insert: string;
+}
+
+const columnTypes = { text: "TEXT", number: "REAL", boolean: "INTEGER", date: "INTEGER", one: "TEXT", any: "TEXT" };
+
+function describe(type: EntityClass): Table {
+  if (!type.stored) throw new Error(`${type.name} is not stored`);
+  const { name: entity, lives } = type.stored;
+  const attributes = attributesOf(type);
+  const initial = Object.fromEntries(attributes.map(({ name, kind, initial }) => [name, toColumn(kind, initial)]));
+  const columns = ["id", "_owner", "_changed", ...Object.keys(initial)].map((name) => `"${name}"`);
+  return {
+    name: `"${entity}"`,
+    entity,
+    lives,
+    attributes: new Map([id, ...attributes].map((attribute) => [attribute.name, attribute])),
+    initial,
+    insert: `INSERT INTO "${entity}" (${columns}) VALUES (${columns.map(() => "?")})`,
+  };
+}
+
+const id: Attribute = { name: "id", kind: "text", initial: "" };
+
+function attribute({ entity, attributes }: Pick<Table, "entity" | "attributes">, name: string): Attribute {
+  const found = attributes.get(name);
+  if (!found) throw new Error(`${entity} has no attribute ${name}`);
+  return found;
+}
+
+/** The given attributes as columns. Without a value, an attribute that is never empty is left as it is. */
+function encode(table: Table, values: Plain): Plain {
+  const row: Plain = {};
+  for (const [name, value] of Object.entries(values)) {
+    const { kind, initial } = attribute(table, name);
+    if (initial === undefined || (value !== undefined && value !== null)) row[name] = toColumn(kind, value);
+  }
+  return row;
+}
+
+function decode<T extends Entity>({ attributes }: Table, row: Plain): Row<T> {
+  const values: Plain = {};
+  for (const { name, kind, initial } of attributes.values()) {
+    const value = row[name];
+    if (value === null) values[name] = initial;
+    else if (kind === "date") values[name] = new Date(value as number);
+    else if (kind === "boolean") values[name] = value !== 0;
+    else if (kind === "any") values[name] = fromJson(value as string);
+    else values[name] = value;
+  }
+  return values as Row<T>;
+}
+
+const toColumn = (kind: Attribute["kind"], value: unknown) =>
+  kind === "any" && value !== undefined ? toJson(value) : plain(value);
+
+function plain(value: unknown) {
+  if (value instanceof Date) return value.getTime();
+  return typeof value === "boolean" ? Number(value) : (value ?? null);
+}

@@ -1,0 +1,37 @@
+import { toJson } from "../../model/json";
+
+/** Tells the phones of an account something at once; those that are not connected miss it. */
+export function notify(account: string, event: unknown): void {
+  const text = `data: ${toJson(event)}\n\n`;
+  for (const send of listeners.get(account) ?? []) send(text);
+}
+
+/** The stream that a phone listens to, until it hangs up or the server stops. */
+export function eventsOf(account: string, stopping: AbortSignal): ReadableStream<Uint8Array> {
+  let hangUp = () => {};
+  return new ReadableStream({
+    start(controller) {
+      const send = (text: string) => controller.enqueue(encoder.encode(text));
+      const known = listeners.get(account) ?? new Set();
+      listeners.set(account, known.add(send));
+      // Without a sign of life, whatever lies between would cut a silent connection.
+      const pulse = setInterval(() => send(":\n\n"), 25_000);
+      const stop = () => {
+        hangUp();
+        controller.close();
+      };
+      hangUp = () => {
+        clearInterval(pulse);
+        stopping.removeEventListener("abort", stop);
+        known.delete(send);
+        if (!known.size) listeners.delete(account);
+      };
+      stopping.addEventListener("abort", stop);
+      send(":\n\n");
+    },
+    cancel: () => hangUp(),
+  });
+}
+
+const encoder = new TextEncoder();
+const listeners = new Map<string, Set<(text: string) => void>>();

@@ -1,0 +1,219 @@
+import { createAdaptorServer } from "@hono/node-server";
+import { type Context, Hono } from "hono";
+import { bodyLimit } from "hono/body-limit";
+import { deleteCookie, getCookie, setCookie } from "hono/cookie";
+import { etag } from "hono/etag";
+import * as v from "valibot";
+import { fromJson, toJson } from "../../model/json";
+import { api } from "../api";
+import { seed } from "../seed";
+import { checkPassword, closeSession, openSession, redeem, userOf } from "./accounts";
+import { type Action, Refusal, type Server, Session, type User } from "./action";
+import { appFiles } from "./appFiles";
+import { Db } from "./db";
+import { eventsOf } from "./events";
+import { fileFor, kindOf, receiveFile } from "./files";
+import { readSettings, type ServerSettings } from "./settings";
+import { changesSince, upload, writesSchema } from "./sync";
+
+export interface ServerOptions {
+  /** 0 takes a free one. */
+  port: number;
+  /** The folder of the database. */
+  dataDir: string;
+  /** The folder of the built app. */
+  app?: string;
+  settings?: Partial<ServerSettings>;
+  now?(): Date;
+  log?(line: string): void;
+  /** Whether an empty database gets the demo company. */
+  seed?: boolean;
+}
+
+/** Starts a server on a database of its own. */
+export async function startServer(options: ServerOptions) {
+  const { port, dataDir, app = "dist/app", now = () => new Date(), log = console.log } = options;
+  const db = new Db(dataDir);
+  const server: Server = { db, settings: { ...readSettings(), ...options.settings }, now, log };
+  if (options.seed ?? true) await seed(server);
+
+  const stopping = new AbortController();
+  const http = createAdaptorServer({ fetch: routes(server, app, stopping.signal).fetch });
+  await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve));
+  const address = http.address() as { port: number };
+  return {
+    address: `http://localhost:${address.port}`,
+    db,
+    /** Lets running requests end first. */
+    async close() {
+      stopping.abort();
+      await new Promise((resolve) => http.close(resolve));
+      db.close();
+    },
+  };
+}
+
+function routes(server: Server, appFolder: string, stopping: AbortSignal) {
+  const app = new Hono<{ Variables: { user: User | undefined } }>();
+  const sessionOf = (c: Context<{ Variables: { user: User | undefined } }>) => new Session(server, c.var.user);
+
+  app.use(async (c, next) => {
+    for (const [name, value] of Object.entries(safety)) c.header(name, value);
+    await next();
+  });
+  app.onError((error, c) => {
+    const code = codeOf(error, server, c.req.path);
+    return c.json({ error: code }, statuses[code] ?? 400);
+  });
+
+  app.use("/api/*", async (c, next) => {
+    // Another site can have a browser send our cookie, but not this header.
+    if (c.req.method !== "GET" && c.req.header("x-kalto") !== "1") throw new Refusal("forbidden", "no x-kalto header");
+    c.header("cache-control", "no-store");
+    c.set("user", userOf(server, getCookie(c, cookie)));
+    await next();
+  });
+
+  app.post("/api/call", limit(2), async (c) => {
+    const calls = await read(c, callsSchema);
+    const { user } = c.var;
+    return c.body(together(calls.map((call) => answer(server, call, new Session(server, user)))));
+  });
+
+  app.post("/api/sync", limit(2), async (c) => {
+    const session = sessionOf(c);
+    const { since, writes } = await read(c, syncSchema);
+    upload(writes, session);
+    return c.body(toJson(changesSince(session, since)));
+  });
+
+  app.put("/api/file/:entity/:id", limit(15), async (c) => {
+    const { entity, id } = c.req.param();
+    receiveFile(sessionOf(c), entity, id, new Uint8Array(await c.req.arrayBuffer()));
+    return c.body(null);
+  });
+  app.get("/api/file/:entity/:id", etag(), (c) => {
+    const { entity, id } = c.req.param();
+    const bytes = fileFor(sessionOf(c), entity, id);
+    if (!bytes) return c.notFound();
+    return c.body(bytes, 200, { "content-type": kindOf(bytes), "cache-control": "private, no-cache" });
+  });
+
+  app.get("/api/events", (c) =>
+    c.body(eventsOf(sessionOf(c).account.id, stopping), 200, { "content-type": "text/event-stream" }),
+  );
+
+  app.post("/api/session", limit(1), async (c) => {
+    const { name, password } = await read(c, signInSchema);
+    const account = server.settings["Kalto_Web.ShowLocalLogin"] && (await checkPassword(server, name, password));
+    if (!account) throw new Refusal("expired", "wrong name or password");
+    changeSession(c, server, account);
+    return c.body(null);
+  });
+  app.put("/api/session", limit(1), async (c) => {
+    const { token } = await read(c, tokenSchema);
+    changeSession(c, server, redeem(server, token));
+    return c.body(null);
+  });
+  app.delete("/api/session", (c) => {
+    changeSession(c, server, undefined);
+    return c.body(null);
+  });
+
+  app.all("/api/*", (c) => c.notFound());
+  app.get("*", appFiles(appFolder));
+  return app;
+}
+
+const cookie = "session";
+
+const safety = {
+  "content-security-policy": [
+    "default-src 'self'",
+    "script-src 'self' 'wasm-unsafe-eval'",
+    "img-src 'self' data: blob:",
+    "frame-src 'self' https:",
+    "object-src 'none'",
+    "base-uri 'none'",
+    "form-action 'self'",
+    "frame-ancestors 'none'",
+  ].join("; "),
+  "x-content-type-options": "nosniff",
+  "referrer-policy": "no-referrer",
+};
+
+const statuses: Record<string, 401 | 403 | 429 | 500> = { expired: 401, forbidden: 403, wait: 429, failed: 500 };
+
+const callsSchema = v.array(v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) }));
+const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
+const signInSchema = v.strictObject({ name: v.string(), password: v.string() });
+const tokenSchema = v.strictObject({ token: v.string() });
+
+const actions = new Map(
+  Object.entries(api).flatMap(([feature, actions]) =>
+    Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
+  ),
+);
+
+const limit = (megabytes: number) => bodyLimit({ maxSize: megabytes * 1024 * 1024 });
+
+async function read<Schema extends v.GenericSchema>(c: Context, schema: Schema): Promise<v.InferOutput<Schema>> {
+  const text = await c.req.text();
+  try {
+    return v.parse(schema, fromJson(text));
+  } catch {
+    throw new Refusal("invalid", "the body of the request");
+  }
+}
+
+/** Ends the session that the phone had and begins the next, if there is one. */
+function changeSession(c: Context, server: Server, account: string | undefined) {
+  const last = getCookie(c, cookie);
+  if (last) closeSession(server, last);
+  if (!account) return void deleteCookie(c, cookie);
+  setCookie(c, cookie, openSession(server, account), {
+    httpOnly: true,
+    sameSite: "Lax",
+    secure: c.req.header("x-forwarded-proto") === "https",
+    maxAge: server.settings.SessionDays * 24 * 60 * 60,
+  });
+}
+
+async function answer(
+  server: Server,
+  { id, action, input }: v.InferOutput<typeof callsSchema>[number],
+  session: Session,
+) {
+  try {
+    const act = actions.get(action);
+    if (!act) throw new Refusal("invalid", "no such action");
+    const value = await act(input, session);
+    return toJson({ id, value, objects: session.brought.length ? session.brought : undefined });
+  } catch (error) {
+    return toJson({ id, error: codeOf(error, server, action) });
+  }
+}
+
+/** What the phone learns of an error. The rest stays in the server's log. */
+function codeOf(error: unknown, { log }: Server, where: string) {
+  if (!(error instanceof Refusal)) log(`${where} failed: ${error instanceof Error ? error.stack : error}`);
+  else if (error.message) log(`${where} refused: ${error.code}, ${error.message}`);
+  return error instanceof Refusal ? error.code : "failed";
+}
+
+/** Sends each line as soon as it is there. */
+function together(lines: readonly Promise<string>[]): ReadableStream<Uint8Array> {
+  let open = true;
+  return new ReadableStream({
+    async start(controller) {
+      const send = (line: string) => open && controller.enqueue(encoder.encode(`${line}\n`));
+      await Promise.all(lines.map((line) => line.then(send)));
+      if (open) controller.close();
+    },
+    cancel() {
+      open = false;
+    },
+  });
+}
+
+const encoder = new TextEncoder();

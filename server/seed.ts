@@ -1,0 +1,18 @@
+import { Account } from "../model/account";
+import { type Company, demoPassword, seedCompany } from "./company";
+import { hashPassword } from "./runtime/accounts";
+import type { Server } from "./runtime/action";
+import type { Db } from "./runtime/db";
+
+/** The features with demo data of their own. */
+const features: ((db: Db, company: Company) => void)[] = [];
+
+/** Fills an empty database with the demo company. */
+export async function seed({ db, now }: Server): Promise<void> {
+  if (db.first(Account)) return;
+  const password = await hashPassword(demoPassword);
+  db.transaction(() => {
+    const company = seedCompany(db, now(), password);
+    for (const seedFeature of features) seedFeature(db, company);
+  });
+}
