@@ -1,21 +1,6 @@
 import type { StyleBlocks } from "./blocks";
-import {
-  bold,
-  brand,
-  circle,
-  fill,
-  gap,
-  grey,
-  line,
-  pad,
-  pale,
-  round,
-  row,
-  rule,
-  semibold,
-  size,
-  white,
-} from "./looks";
+import { bold, brand, grey, pale, rule, semibold, white } from "./faces";
+import { circle, fill, gap, line, pad, round, row, size } from "./shapes";
 
 /**
  * The default class of each kind of widget; its blocks are the elements that the widget draws.

@@ -1,109 +1,212 @@
 import type { StyleBlocks } from "./blocks";
+import {
+  black,
+  blue,
+  bold,
+  brand,
+  extrabold,
+  grey,
+  light,
+  medium,
+  pale,
+  regular,
+  rule,
+  semibold,
+  white,
+} from "./faces";
+import {
+  card,
+  centred,
+  circle,
+  cover,
+  dimmed,
+  fill,
+  gap,
+  line,
+  lines,
+  over,
+  pad,
+  round,
+  row,
+  sheet,
+  size,
+} from "./shapes";
 
+/** What everybody sees first: sign-in, start-up pages, landing page, top bar and bottom bar. */
 export const shell = {
-  // Sign-in pages
-  accordion: {},
-  checkBox: {},
-  checkBox2: {},
-  disclosure: {},
-  disclosureBottom: {},
-  disclosureTop: {},
-  grayArea: {},
-  imageLoginHeader: {},
-  infoContainer: {},
-  infoText: {},
-  loginbutton: {},
-  loginFooter: {},
-  loginHeader: {},
-  loginInfoContainerMessage: {},
-  loginKaltoLogo: {},
-  loginScrollContainer: {},
-  loginTabContainer: {},
-  loginTabContainerContent: {},
-  loginTextBox: {},
-  loginWelcomeMessage: {},
-  loginWelcomeMessageContainer: {},
-  phoneInput: {},
-  userText: {},
-  // Home page
-  campaignLikeViewContainer: {},
-  carouselCardAnn: {},
-  carouselCardAnn2: {},
-  carouselImg: {},
-  carouselSectionAnn: {},
-  carouselText: {},
-  containerSeeAllBtn: {},
-  homeAnnouncementCardImage: {},
-  homeAnnouncementCardText: {},
-  homeAppCard: {},
-  homeAppCard1: {},
-  homeAppCard2: {},
-  homeAppCard3: {},
-  homeAppCard4: {},
-  homeAppCard5: {},
-  homeAppCard6: {},
-  homeAppContainer: {},
-  homeAppGallery: {},
-  homeAppIcon: {},
-  homeAppIconContainer: {},
-  homeAppText: {},
-  homeCalendar: {},
-  homeCalendarBody: {},
-  homeCalendarCarousel: {},
-  homeCalendarTextContainer: {},
-  homeCalendarTitle: {},
-  homeCarouselTitle: {},
-  homeQuickAccessCenterContainer: {},
-  homeSearchArea: {},
-  homeSearchBar: {},
-  homeSearchButton: {},
-  homeSearchDropdown: {},
-  homeSearchInput: {},
-  logoHeader: {},
-  onboardingImg: {},
-  shiftPlanPopup: {},
-  shiftPlanPopupContainerBackground: {},
-  tutorialIntroScreen: {},
-  // Home layout and top bar
-  homeChatBotBtn: {},
+  pinInput: { readonlyText: "font-size:64px" },
+  textSecondary: { text: `color:${blue}` },
+
+  // Sign-in pages: a picture over half the page, and a white sheet with the form
+  accordion: {
+    container: "background:none",
+    header: `border-bottom:1px solid ${rule}`,
+    text: semibold(16, black),
+    icon: `font-size:13px;color:${black}`,
+  },
+  checkBox: { container: pad(0, 16) },
+  checkBox2: {
+    checkboxInput:
+      `${size(30)}${fill("var(--background)")}border:1px solid var(--border);&::after{width:20px;height:20px}` +
+      "&:disabled{color:var(--brand-light);background:var(--background-secondary)}&[aria-invalid=true]{border-color:#000}",
+  },
+  disclosure: { container: `${gap(8)}${pad(16)}`, text: regular(12, grey) },
+  disclosureBottom: { container: `${pad(8, 16, 24)}`, text: regular(12, grey) },
+  disclosureTop: { container: `${pad(24, 16, 8)}`, text: semibold(14, black) },
+  grayArea: { container: `${pad(12, 16)}${centred}${fill("#eaeaec")}`, text: "font-size:12px;text-align:center" },
+  imageLoginHeader: { image: cover },
+  infoContainer: { container: `${row}align-items:flex-start;${gap(12)}${pad(12)}${round(12)}${fill("#fceff0")}` },
+  infoText: { text: `${regular(12)}text-align:justify` },
+  loginbutton: {
+    container: `width:100%;${fill(brand)}border-color:${brand};${round(24)}`,
+    caption: semibold(16, white),
+  },
+  loginFooter: { container: `${gap(16)}${pad(0, 16, 24)}${fill(white)}` },
+  loginHeader: {
+    container: `height:50dvh;${fill(brand)}&::after{content:'';${over}background:linear-gradient(#0000 20%,#0007)}`,
+  },
+  loginInfoContainerMessage: {
+    container: `${pad(16)}${round(12)}${fill("#f4f4f4")}`,
+    text: "font-size:16px;text-align:center",
+  },
+  loginKaltoLogo: {
+    image: "position:absolute;inset:auto 0 calc(50% + 8px);z-index:1;width:180px;height:64px;margin:auto",
+  },
+  loginScrollContainer: { container: fill(white) },
+  loginTabContainer: { container: sheet },
+  loginTabContainerContent: { container: gap(16) },
+  loginTextBox: { label: regular(14), input: round(8) },
+  loginWelcomeMessage: { text: `${medium(24, white)}text-align:center` },
+  loginWelcomeMessageContainer: { container: "position:absolute;inset:calc(50% + 8px) 16px auto;z-index:1" },
+  phoneInput: { input: `height:48px;${line(pale)}${round(8)}font-size:16px;color:${pale}` },
+  userText: { text: "font-size:14px" },
+
+  // Landing page: carousels of cards and the quick-access tiles
+  campaignLikeViewContainer: { container: `${row}${gap(8)}` },
+  carouselCardAnn: { container: `${card}overflow:clip` },
+  carouselCardAnn2: { container: `${card}overflow:clip` },
+  carouselImg: { image: cover },
+  carouselSectionAnn: { container: pad(4, 16, 8) },
+  carouselSectionCampaign: { container: pad(4, 16, 8) },
+  carouselText: { text: `${semibold(16, black)}${lines(2)}` },
+  containerSeeAllBtn: { container: "align-items:flex-end" },
+  homeAnnouncementCardImage: { container: `height:168px;${fill("#e9e9ec")}`, image: cover },
+  homeAnnouncementCardText: { container: `min-height:72px;${pad(12, 16)}justify-content:center`, text: lines(2) },
+  homeCampaignCarouselCard: { container: `${card}overflow:clip` },
+  camovervWhiteArea: { container: `${gap(4)}${pad(12, 14, 12, 16)}` },
+  campaingLikeButton: {
+    container: `${row}${gap(6)}min-height:44px`,
+    text: semibold(14, grey),
+    icon: `font-size:22px;color:${brand}`,
+  },
+  homeAppCard: { container: `${centred}${gap(8)}aspect-ratio:1;${pad(8)}${fill(white)}` },
+  homeAppCard1: tile("1px 0 1px 1px", "12px 0 0"),
+  homeAppCard2: tile("1px 0 1px 1px"),
+  homeAppCard3: tile("1px", "0 12px 0 0"),
+  homeAppCard4: tile("0 0 1px 1px", "0 0 0 12px"),
+  homeAppCard5: tile("0 0 1px 1px"),
+  homeAppCard6: tile("0 1px 1px", "0 0 12px"),
+  homeAppContainer: { container: pad(8, 16) },
+  homeAppGallery: { container: "grid-template-columns:repeat(3,1fr);gap:0" },
+  homeAppIcon: { icon: `font-size:32px;color:${brand}` },
+  homeAppIconContainer: { container: "align-items:center" },
+  homeAppText: { text: `${medium(12, black)}${lines(2)}text-align:center` },
+  homeCalendar: { container: `${card}${row}${gap(12)}${pad(16)}` },
+  homeCalendarBody: { text: regular(14, grey) },
+  homeCalendarCarousel: { container: pad(4, 16), dotStyle: fill(rule), inactiveDotStyle: `opacity:1;${fill(grey)}` },
+  homeCalendarTextContainer: { container: `${card}${gap(4)}min-height:96px;justify-content:center;${pad(16)}` },
+  homeCalendarTitle: { text: `${bold(14, brand)}letter-spacing:.6px` },
+  homeCarouselTitle: { text: semibold(18, black) },
+  homeQuickAccessCenterContainer: { container: centred },
+  logoHeader: { image: "align-self:flex-start", container: "align-items:flex-start" },
+  shiftPlanPopup: { container: `${centred}${gap(16)}width:85%;min-height:30%;${pad(24)}${fill(white)}${round(20)}` },
+  shiftPlanPopupContainerBackground: { container: dimmed },
+  shiftHeader: { text: `${bold(20, black)}text-align:center` },
+  shiftText: { text: `${light(15, black)}text-align:center` },
+  shiftNoButton: { container: `color:${brand};${line(brand, 2)}background:none`, caption: regular(16) },
+  shiftYesButton: {
+    container: `align-self:center;width:75%;padding:0;${fill(brand)}border-color:${brand}`,
+    caption: regular(16, "#fafafc"),
+  },
+
+  // First-run tutorial
+  onboardingImg: { image: "width:100%;height:100%;object-fit:contain" },
+  tutorialIntroScreen: { paginationText: bold(14, rule), buttonText: bold(14, rule) },
+
+  // Search from the landing page
+  homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
+  homeSearchBar: { container: `${row}${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}${round(24)}` },
+  homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
+  homeSearchDropdown: { container: "margin-top:8px", valueContainer: `${line("transparent")}${round(24)}` },
+  homeSearchInput: {
+    container: "flex:1",
+    input: `${pad(0)}border:0;background:none;font-size:16px;&::placeholder{color:${pale}}`,
+  },
+
+  // Top bar
+  /** The landing page needs no header bar; the phone's status bar is in the brand colour everywhere. */
   homeLayout: {},
-  homeSearchBtn: {},
-  homeSearchBtnQdx: {},
-  homeSeeAllButton: {},
-  proPicHome: {},
-  topBarSaluteText: {},
-  // Bottom bar and frames
-  badgeOver: {},
-  customBottomBar: {},
-  customBottomBarBadgeContainer: {},
-  customBottomBarIcon: {},
-  customBottomBarIconThemed: {},
-  customBottomBarSelected: {},
-  customBottomBarSelectedLarger: {},
-  homeRightButton: {},
-  iconThemeColor: {},
-  layoutBottomView: {},
-  layoutContainer: {},
-  layoutTopView: {},
-  menuItem: {},
-  menuItemLarger: {},
-  // Version pages
-  alignContainer: {},
-  overviewContentVersion: {},
-  richTextVersion: {},
-  richTextVersionMajor: {},
-  versionDetailsBodyText: {},
-  versionDetailsButton: {},
-  versionDetailsHeaderText: {},
-  versionDetailsPopup: {},
-  versionPage: {},
-  // Rich text
-  richText: {},
-  // Information and error popups
-  popupzindex: {},
-  taskErrorPopup: {},
-  taskErrorText: {},
-  // Style index
-  pinInput: {},
-  textSecondary: {},
+  homeChatBotBtn: { container: `${circle(40)}${fill(white)}border:0`, image: size(28) },
+  homeSearchBtn: roundButton("#e06f77"),
+  homeSearchBtnQdx: roundButton("#c2d0eb"),
+  homeSeeAllButton: {
+    container: `${pad(0)}min-height:44px;color:${brand};background:none;border:0`,
+    caption: bold(14),
+  },
+  proPicHome: { image: `${circle(40)}object-fit:cover` },
+  topBarSaluteText: { text: regular(20, white) },
+
+  // The frame with the app's own bottom bar
+  badgeOver: { container: `${circle(24)}${fill(brand)}`, caption: `${semibold(11, white)}text-align:center` },
+  customBottomBar: {
+    container: `flex-direction:row;width:100%;height:80px;padding-bottom:5px;border-top:1px solid ${rule};${fill(white)}`,
+  },
+  customBottomBarBadgeContainer: { container: "position:absolute;top:4px;right:13px;z-index:1" },
+  customBottomBarIcon: { icon: "margin-top:10px;font-size:32px", image: `margin-top:10px;${size(32)}` },
+  customBottomBarIconThemed: { icon: `margin-top:10px;font-size:32px;color:${brand}` },
+  customBottomBarSelected: slot(1, brand),
+  customBottomBarSelectedLarger: slot(1.2, brand),
+  homeRightButton: { icon: `color:${brand}` },
+  iconThemeColor: { icon: `color:${brand}` },
+  layoutBottomView: { container: "flex:none;height:80px" },
+  layoutContainer: { container: "height:100%;justify-content:space-between" },
+  layoutTopView: { container: "flex:1;min-height:0" },
+  menuItem: slot(1, white),
+  menuItemLarger: slot(1.2, white),
+
+  // Update pages
+  alignContainer: { container: "align-items:center" },
+  overviewHeader: { container: `flex:none;${fill(brand)}` },
+  overviewContentVersion: { container: `${sheet}align-items:center;${gap(16)}` },
+  richTextVersion: { container: `color:${black};&p{font-size:16px}` },
+  richTextVersionMajor: { container: `color:${black};&p{font-size:20px}` },
+  versionDetailsBodyText: { text: `${light(15)}white-space:pre-line;text-align:center` },
+  versionDetailsButton: { caption: "font-size:15px" },
+  versionDetailsHeaderText: { text: `${extrabold(24, "#0043a8")}text-align:center` },
+  versionDetailsPopup: { container: `flex:1;${fill(white)}` },
+  versionPage: { container: fill(white) },
+
+  // The text of the user agreement, and its ticked box
+  richText: { container: `color:${black};&p{color:red}` },
+  taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
+  listViewDivider: { container: `height:1px;${fill(rule)}` },
+
+  // Boxes that inform, and those that report an error
+  popupzindex: { container: "z-index:100" },
+  taskErrorPopup: { container: `${centred}${gap(16)}width:85%;${pad(24, 16)}${round(25)}` },
+  taskErrorText: { text: "color:#eb1b2e" },
 } satisfies Record<string, StyleBlocks>;
+
+/** One of six tiles that share their border lines; `corner` rounds the one at the edge of the grid. */
+function tile(lines: string, corner = "0") {
+  return { container: `border:solid ${rule};border-width:${lines};border-radius:${corner}` };
+}
+
+function roundButton(colour: string) {
+  return { container: `${circle(40)}${fill(colour)}${line("#fcdadd")}`, icon: `font-size:20px;color:${white}` };
+}
+
+/** A place in the bottom bar, with the line on top that marks the current one. */
+function slot(share: number, colour: string) {
+  return { container: `flex:${share};align-items:center;border-top:2px solid ${colour}` };
+}

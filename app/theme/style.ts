@@ -3,6 +3,7 @@ import type { features } from "./features";
 import { kinds } from "./kinds";
 import { shell } from "./shell";
 import { utilities } from "./utilities";
+import "./variables";
 
 /** Every name that a page may put into a widget's `class`. */
 export type StyleClass = Kind | keyof typeof utilities | keyof typeof shell | keyof typeof features;

@@ -1,5 +1,6 @@
 import type { StyleBlocks } from "./blocks";
-import { brand, fill, rule, white } from "./looks";
+import { brand, rule, white } from "./faces";
+import { fill } from "./shapes";
 
 /** The small classes of the design system, which pages combine with the kinds. */
 export const utilities = {

@@ -1,17 +1,32 @@
 import type { StyleBlocks } from "../blocks";
+import { brand, grey, medium, pale, rule, white } from "../faces";
+import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
 
+/** The chat with the assistant: the user's messages at the right, the answers at the left. */
 export const assistant = {
-  // Assistant chat
-  aiWelcomeText: {},
-  assistantSendButton: {},
-  chatbotLogo: {},
-  inputMessage: {},
-  kaltoPlusAiLogo: {},
-  messageContentReceiver: {},
-  messageContentSender: {},
-  messageReceiver: {},
-  messageSender: {},
-  receiverIcon: {},
-  senderIcon: {},
-  typingArea: {},
+  aiWelcomeText: { text: `${medium(16, grey)}text-align:center` },
+  assistantSendButton: {
+    container: `position:absolute;inset:auto 10px auto auto;${circle(30)}${fill("none")}border:0`,
+    image: size(24),
+    icon: `font-size:24px;color:${brand}`,
+  },
+  chatbotLogo: { image: `${size(96)}margin:auto` },
+  inputMessage: {
+    container: "flex-direction:row;align-items:center",
+    input: `min-height:44px;${pad(10, 48, 10, 16)}${line(rule)}${round(24)}font-size:12px;&::placeholder{color:${pale}}`,
+  },
+  kaltoPlusAiLogo: { image: "width:160px;margin:32px auto 16px" },
+  messageContentReceiver: { container: `${bubble("#ffdede")}width:80%;margin-left:8px;border-bottom-left-radius:4px` },
+  messageContentSender: {
+    container: `${bubble("#f7f7f7")}width:fit-content;max-width:80%;border-bottom-right-radius:4px`,
+  },
+  messageReceiver: { container: `${row}align-items:flex-end;${gap(8)}${pad(6, 16)}justify-content:flex-start` },
+  messageSender: { container: `${row}align-items:flex-end;${gap(8)}${pad(6, 16)}justify-content:flex-end` },
+  receiverIcon: { container: circle(40), image: `${circle(40)}object-fit:cover` },
+  senderIcon: { container: circle(40), image: `${circle(40)}object-fit:cover` },
+  typingArea: { container: `${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}` },
 } satisfies Record<string, StyleBlocks>;
+
+function bubble(colour: string) {
+  return `${pad(10, 14)}${fill(colour)}${round(18)}`;
+}

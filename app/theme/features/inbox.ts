@@ -1,12 +1,17 @@
 import type { StyleBlocks } from "../blocks";
+import { grey, rule, white } from "../faces";
+import { centred, circle, fill, gap, line, lines, pad, round, row } from "../shapes";
 
+/** The notification inbox: read messages are grey, unread ones stand out. */
 export const inbox = {
-  // Notification inbox
-  notificationActionsBottomSheet: {},
-  notificationDisasterContainer: {},
-  notificationsContent: {},
-  notificationsReadContainer: {},
-  notificationsReadIconContainer: {},
-  notificationsUnreadIconContainer: {},
-  notificationText: {},
+  notificationActionsBottomSheet: { container: `${fill(white)}border-radius:16px 16px 0 0` },
+  notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}${round(0)}` },
+  notificationsContent: { container: `${row}${gap(12)}${pad(12, 16)}` },
+  notificationsReadContainer: { container: fill("#f4f4f4") },
+  notificationsReadIconContainer: {
+    container: `${circle(40)}${centred}${fill(rule)}`,
+    icon: `font-size:24px;color:${grey}`,
+  },
+  notificationsUnreadIconContainer: { container: `${circle(40)}${centred}${fill("#fcdadd")}`, icon: "font-size:24px" },
+  notificationText: { text: lines(2) },
 } satisfies Record<string, StyleBlocks>;

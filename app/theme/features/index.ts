@@ -3,7 +3,6 @@ import { assistant } from "./assistant";
 import { cafeteria } from "./cafeteria";
 import { inbox } from "./inbox";
 import { leave } from "./leave";
-import { meetings } from "./meetings";
 import { money } from "./money";
 import { news } from "./news";
 import { overview } from "./overview";
@@ -11,15 +10,17 @@ import { people } from "./people";
 import { planning } from "./planning";
 import { profile } from "./profile";
 import { shifts } from "./shifts";
+import { shuttle } from "./shuttle";
 import { tasks } from "./tasks";
+import { typography } from "./typography";
 
+/** The classes of all pages outside the shell. */
 export const features = {
   ...apps,
   ...assistant,
   ...cafeteria,
   ...inbox,
   ...leave,
-  ...meetings,
   ...money,
   ...news,
   ...overview,
@@ -27,5 +28,7 @@ export const features = {
   ...planning,
   ...profile,
   ...shifts,
+  ...shuttle,
   ...tasks,
+  ...typography,
 };

@@ -1,48 +1,67 @@
 import type { StyleBlocks } from "../blocks";
+import { black, blue, bold, grey, medium, regular, rule, semibold } from "../faces";
+import { card, centred, circle, fill, framed, gap, pad, picker, row } from "../shapes";
 
+/** A list of requests, the awaited and the approved ones alike. */
+const requests = {
+  card: { container: "width:100%;margin-bottom:64px" },
+  title: { text: `${regular(16, black)}line-height:24px;margin-bottom:12px;text-align:center` },
+  item: { container: `${card}width:100%;margin-bottom:16px` },
+  header: { container: `${row}justify-content:space-between;${pad(13, 16, 12)}` },
+  footer: { container: `${row}justify-content:space-between;${pad(13, 16, 12)}border-top:1px solid ${rule}` },
+  itemTitle: { text: `${medium(16, black)}line-height:24px` },
+  itemSubTitle: { text: `${semibold(14, black)}line-height:22px` },
+};
+
+/** Leave requests, holidays and special days; the white cards with rows to choose from serve the whole app. */
 export const leave = {
-  // Leave requests and holidays
-  actionContainer: {},
-  dayColor: {},
-  leaveNewRequestCard: {},
-  leaveNewRequestCardTitle: {},
-  leaveNewRequestItem: {},
-  leaveNewRequestSentTitle: {},
-  leaveRequestActionsBottomSheet: {},
-  leaveRequestActionsBottomSheetItem: {},
-  leaveRequestActionsBottomSheetItemTitle: {},
-  leaveRequestApprovalCard: {},
-  leaveRequestApprovalCardTitle: {},
-  leaveRequestApprovalItem: {},
-  leaveRequestApprovalItemFooter: {},
-  leaveRequestApprovalItemFooterIcon: {},
-  leaveRequestApprovalItemHeader: {},
-  leaveRequestApprovalItemSubTitle: {},
-  leaveRequestApprovalItemTitle: {},
-  leaveRequestApprovedCard: {},
-  leaveRequestApprovedCardTitle: {},
-  leaveRequestApprovedItem: {},
-  leaveRequestApprovedItemFooter: {},
-  leaveRequestApprovedItemHeader: {},
-  leaveRequestApprovedItemSubTitle: {},
-  leaveRequestApprovedItemTitle: {},
-  leaveRequestHistoryCard: {},
-  leaveRequestHistoryCardTitle: {},
-  leaveRequestHistoryItem: {},
-  leaveRequestHistoryItemSubTitle: {},
-  leaveRequestHistoryItemTitle: {},
-  leaveRequestSummaryText: {},
-  leaveRequestSummaryValue: {},
-  newLeaveRequestButton: {},
-  scrollContainerFix: {},
-  vacCard: {},
-  vacCardDate: {},
-  vacCardTop: {},
-  // Picker
-  picker: {},
-  // Special days
-  specialDaysEmptyAccordion: {},
-  specialDaysEmptyContainer: {},
-  specialDaysHeaderContainer: {},
-  specialDaysItemContainer: {},
+  picker,
+
+  actionContainer: { container: `${gap(12)}padding-bottom:12px` },
+  newLeaveRequestButton: { container: "width:100%", caption: "font-size:16px" },
+  leaveRequestSummaryText: { text: medium(14, grey) },
+  leaveRequestSummaryValue: { text: semibold(26, black) },
+  scrollContainerFix: { container: "flex:1;min-height:0" },
+
+  leaveNewRequestCard: { container: `${card}width:100%;${pad(16, 16, 36)}` },
+  leaveNewRequestCardTitle: { text: `${regular(16, black)}text-align:center` },
+  leaveNewRequestItem: { container: `justify-content:center;min-height:52px;${pad(12, 0)}` },
+  leaveNewRequestSentTitle: { text: `${semibold(20, black)}text-align:center` },
+
+  leaveRequestActionsBottomSheet: { container: `min-height:90px;${pad(13, 16, 12)}` },
+  leaveRequestActionsBottomSheetItem: { container: `${row}${gap(12)}${pad(16, 0)}` },
+  leaveRequestActionsBottomSheetItemTitle: { text: `${medium(16, black)}line-height:24px` },
+
+  leaveRequestApprovalCard: requests.card,
+  leaveRequestApprovalCardTitle: requests.title,
+  leaveRequestApprovalItem: requests.item,
+  leaveRequestApprovalItemFooter: requests.footer,
+  leaveRequestApprovalItemFooterIcon: { container: `${circle(6)}${fill("#f80")}`, icon: "font-size:6px;color:#f80" },
+  leaveRequestApprovalItemHeader: requests.header,
+  leaveRequestApprovalItemSubTitle: requests.itemSubTitle,
+  leaveRequestApprovalItemTitle: requests.itemTitle,
+  leaveRequestApprovedCard: requests.card,
+  leaveRequestApprovedCardTitle: requests.title,
+  leaveRequestApprovedItem: requests.item,
+  leaveRequestApprovedItemFooter: requests.footer,
+  leaveRequestApprovedItemHeader: requests.header,
+  leaveRequestApprovedItemSubTitle: requests.itemSubTitle,
+  leaveRequestApprovedItemTitle: requests.itemTitle,
+
+  leaveRequestHistoryCard: { container: `${card}width:100%;${pad(16)}` },
+  leaveRequestHistoryCardTitle: { text: `${bold(14, blue)}text-transform:uppercase;letter-spacing:.6px` },
+  leaveRequestHistoryItem: { container: `${gap(2)}${pad(12, 0)}border-bottom:1px solid ${rule}` },
+  leaveRequestHistoryItemSubTitle: { text: regular(14, grey) },
+  leaveRequestHistoryItemTitle: { text: medium(16, black) },
+
+  // Holidays and events
+  dayColor: { text: `color:${blue}` },
+  vacCard: { container: `${card}overflow:clip;margin-bottom:12px` },
+  vacCardDate: { container: `${row}${gap(8)}${pad(0, 16, 12)}`, text: regular(14, grey) },
+  vacCardTop: { container: `${gap(4)}${pad(12, 16)}`, text: semibold(16, black) },
+
+  specialDaysEmptyAccordion: { container: `${centred}${pad(16)}` },
+  specialDaysEmptyContainer: { container: `${centred}${gap(16)}${pad(64, 32)}` },
+  specialDaysHeaderContainer: { container: `${framed}${pad(12, 16)}` },
+  specialDaysItemContainer: { container: `${framed}${gap(4)}${pad(12, 16)}` },
 } satisfies Record<string, StyleBlocks>;

@@ -1,29 +1,64 @@
 import type { StyleBlocks } from "../blocks";
+import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
+import { card, circle, fill, framed, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
 
+/** Pages with a picture at their head, the title and a back button laid over it, and a white sheet below. */
 export const overview = {
-  // Overview and detail pages
-  backButton: {},
-  detailItem: {},
-  detailItemButton: {},
-  detailItemFooter: {},
-  detailItemFooterItem: {},
-  detailItemIcon: {},
-  detailItems: {},
-  detailItemsPaddingContainer: {},
-  detailItemSubTitle: {},
-  detailItemTitle: {},
-  FillerContainer: {},
-  overviewCardContainer: {},
-  overviewCardContainerLunch: {},
-  overviewContent: {},
-  overviewContentCard: {},
-  overviewContentQuestion: {},
-  overviewContentSurvey: {},
-  overviewHeader: {},
-  overviewHeaderQuestion: {},
-  overviewNavigationBar: {},
-  overviewPageTitle: {},
-  overviewPageTitleContainer: {},
-  tabContainer: {},
-  tabContainerContent: {},
+  backButton: {
+    // The phone's own bar lies over the picture.
+    container: `margin-top:max(5px,env(safe-area-inset-top));${circle(44)}${fill("rgb(0 0 0/.25)")}border:0`,
+    icon: `font-size:16px;color:${white}`,
+  },
+  detailItem: { container: `${framed}width:48%;height:108px;${pad(12)}margin:0 1% 1% 0` },
+  detailItemButton: { container: `flex:1;align-items:flex-end;justify-content:center` },
+  detailItemFooter: { container: `${row}margin-top:auto` },
+  detailItemFooterItem: { container: "flex:1;align-items:flex-start;justify-content:flex-end" },
+  detailItemIcon: { icon: `font-size:28px;color:${brand}` },
+  detailItems: { container: `flex-flow:row wrap;justify-content:space-between;${gap(8)}${pad(0, 16)}` },
+  detailItemsPaddingContainer: { container: pad(16, 0) },
+  detailItemSubTitle: { text: `${medium(28, brand)}line-height:1.2` },
+  detailItemTitle: { text: `${medium(16, black)}height:42px;line-height:20px;${lines(2)}` },
+  FillerContainer: { container: "flex:1" },
+  overviewCardContainer: { container: `${card}margin:-40px 16px 16px;${pad(16)}` },
+  overviewCardContainerLunch: { container: `${card}margin:-40px 16px 16px;${pad(16)}` },
+  overviewContent: { container: sheet },
+  overviewContentCard: { container: `${card}margin:-20px 16px 16px;${pad(16)}` },
+  overviewContentQuestion: { container: sheet },
+  overviewContentSurvey: { container: sheet },
+  overviewHeaderQuestion: { container: `height:20dvh;${fill(brand)}` },
+  overviewNavigationBar: { container: `position:absolute;inset:0 auto auto 0;z-index:1;${pad(12)}` },
+  overviewPageTitle: { text: `${medium(24, white)}line-height:30px;text-align:center;text-shadow:0 1px 8px #0006` },
+  overviewPageTitleContainer: { container: `position:absolute;inset:40% 0 auto;${pad(0, 56)}` },
+  tabContainer: tabs("left"),
+  tabContainerContent: { container: `${gap(16)}${pad(16, 16, 64)}` },
+
+  // Meeting rooms
+  availableRoomList: { container: `${gap(8)}${pad(8, 0)}` },
+  availableRooms: { container: `${gap(16)}${pad(16)}` },
+  availableRoomsList: { container: `${card}${pad(16)}` },
+  meetingConfirmationText: { text: "font-size:22px;text-align:center" },
+  meetingDeleteButton: {
+    container: `${size(44)}min-width:0;${fill("none")}border:0;${pad(10)}`,
+    icon: `font-size:24px;color:${brand}`,
+  },
+  meetingOverViewListContent: { container: gap(12) },
+  meetingRoomView: { container: `${gap(16)}${pad(24, 16)}` },
+  meetingRoomViewButton: { container: `${row}${gap(12)}justify-content:center` },
+  meetingRoomViewContainer: { container: `${framed}${gap(8)}${pad(16)}` },
+  meetingRoomViewText: { text: "font-size:16px;text-align:center" },
+  meetingTabContainer: tabs("center"),
+  meetingTabContainerContent: { container: `${gap(16)}${pad(16)}` },
+  reservationContainer: { container: `${framed}${row}${gap(12)}${pad(12, 16)}` },
+  reservationDatePicker: { label: regular(16, black), valueContainer: `${fill(white)}${line(pale)}${round(4)}` },
 } satisfies Record<string, StyleBlocks>;
+
+/** Tabs that share the width, the current one underlined in the brand colour. */
+function tabs(align: string) {
+  return {
+    tabBar: "overflow:hidden",
+    tab: `text-align:${align}`,
+    label: semibold(16, grey),
+    activeLabel: `color:${black}`,
+    indicator: `height:4px;${fill(brand)}`,
+  };
+}

@@ -1,0 +1,40 @@
+import type { StyleBlocks } from "../blocks";
+import { black, bold, brand, grey, medium, rule, semibold, white } from "../faces";
+import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
+
+/** The shuttle: cards over a map, the search for an address, and requests. */
+export const shuttle = {
+  bgMessageShuttle: { container: `${centred}${gap(16)}margin:100px 50px 24px` },
+  cardShuttle: { container: `${card}${line()}margin-inline:2%` },
+  carouselCardShuttle: { container: `${card}margin-inline:4%` },
+  shuttleBrand: { text: `${medium(14, grey)}line-height:22px` },
+  shuttleButton: { container: "z-index:1", caption: `${semibold(16)}line-height:24px` },
+  shuttleCarInfoContainer: { container: `border-top:1px solid ${rule}` },
+  shuttleCarousel: { container: "position:absolute;inset:auto 0 11%;z-index:100" },
+  shuttleDetailItem: { container: `${fill(white)}${round(12)}margin-block:10px;${pad(16)}` },
+  shuttleDetailItemHeader: { text: `${bold(16, black)}line-height:22px` },
+  shuttleDetailItemTitle: { text: `${bold(14, black)}line-height:22px` },
+  shuttleLicense: { text: `${medium(14, black)}line-height:22px` },
+  shuttlePhoneContainer: { container: `${centred}aspect-ratio:1` },
+  shuttlePhoneText: { text: `${medium(16, grey)}line-height:24px` },
+  shuttleRequestAutoComplete: {
+    container: "margin-top:-5px",
+    dropdown: `position:absolute;inset:100% 0 auto;z-index:200;${fill(white)}`,
+    item: `height:50px;${pad(5)}${gap(10)}border-bottom:1px solid #d8d8d8;color:#000`,
+    icon: "font-size:20px;color:gray",
+  },
+  shuttleRequestBadge: { container: `${circle(22)}${fill(brand)}` },
+  shuttleRequestBadgeNumber: {
+    text: `font-size:14px;color:${white};text-align:center`,
+    caption: `font-size:14px;color:${white}`,
+  },
+  shuttleRequestButton: { container: "width:100%", caption: semibold(16) },
+  shuttleRequestInfo: { container: `${row}${gap(12)}${pad(12, 16)}${fill(grey)}${round(12)}` },
+  shuttleSearchAutoComplete: { container: "position:absolute;inset:16px 16px auto;z-index:150" },
+  shuttleSearchButton: {
+    container: `${circle(48)}${fill(white)}border:0;box-shadow:var(--shadow-high)`,
+    icon: `font-size:24px;color:${brand}`,
+  },
+  shuttleSubtitle: { text: `${medium(16, black)}line-height:24px` },
+  shuttleTitle: { text: `${semibold(16, black)}line-height:24px` },
+} satisfies Record<string, StyleBlocks>;
