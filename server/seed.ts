@@ -3,9 +3,10 @@ import { type Company, demoPassword, seedCompany } from "./company";
 import { hashPassword } from "./runtime/accounts";
 import type { Server } from "./runtime/action";
 import type { Db } from "./runtime/db";
+import { seedStartup } from "./startup";
 
 /** The features with demo data of their own. */
-const features: ((db: Db, company: Company) => void)[] = [];
+const features: ((db: Db, company: Company) => void)[] = [seedStartup];
 
 /** Fills an empty database with the demo company. */
 export async function seed({ db, now }: Server): Promise<void> {

@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { Account, Language, Profile } from "../model/account";
-import type { VersionDetails } from "../model/startup";
+import { Content, type VersionDetails } from "../model/startup";
 import { action } from "./runtime/action";
+import { type Db, everyone } from "./runtime/db";
 
 const appInfo = v.object({ Version: v.string() });
 
@@ -44,4 +45,32 @@ export const startup = {
     const ReceivedRequestTime = session.now();
     return { ReceivedRequestTime, SendResponseTime: session.now() };
   }),
+};
+
+/** The user agreement, in both languages. */
+export function seedStartup(db: Db): void {
+  for (const language of db.all(Language)) {
+    const paragraphs = agreement[language.Code].map((text, index) => (index ? `<p>${text}</p>` : `<h3>${text}</h3>`));
+    const values = { ContentType: "User_Agreement", Content: paragraphs.join(""), Content_Language: language.id } as const;
+    db.insert(Content, values, everyone);
+  }
+}
+
+const agreement = {
+  tr_TR: [
+    "KALTO+ Kullanım Koşulları",
+    "KALTO+, Kalto topluluğu çalışanlarının iş hayatını kolaylaştırmak için hazırlanmış bir uygulamadır.",
+    "Hesabınız yalnızca size aittir. Kullanıcı adınızı, şifrenizi ve PIN kodunuzu kimseyle paylaşmayınız.",
+    "Uygulamada gördüğünüz duyurular, bordrolar ve kişi bilgileri şirket içi kullanım içindir; izinsiz paylaşılamaz.",
+    "Hangi özelliklerin ne sıklıkla kullanıldığını, uygulamayı geliştirebilmek için kaydediyoruz.",
+    "Telefonunuzu kaybederseniz lütfen vakit geçirmeden bilgi teknolojileri ekibine haber veriniz.",
+  ],
+  en_US: [
+    "KALTO+ Terms of Use",
+    "KALTO+ is made to make the working day of the people of the Kalto group easier.",
+    "Your account is yours alone. Share your user name, your password and your PIN code with nobody.",
+    "Announcements, payslips and personal details in the app are for use within the company and must not be passed on.",
+    "We count how often each feature is used, so that we can make the app better.",
+    "If you lose your phone, please tell the IT team without delay.",
+  ],
 };

@@ -1,3 +1,5 @@
+import { PassThrough, Readable } from "node:stream";
+import { constants, createGzip } from "node:zlib";
 import { createAdaptorServer } from "@hono/node-server";
 import { type Context, Hono } from "hono";
 import { bodyLimit } from "hono/body-limit";
@@ -77,7 +79,12 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   app.post("/api/call", limit(2), async (c) => {
     const calls = await read(c, callsSchema);
     const { user } = c.var;
-    return c.body(together(calls.map((call) => answer(server, call, new Session(server, user)))));
+    const zipped = c.req.header("accept-encoding")?.includes("gzip");
+    if (zipped) c.header("content-encoding", "gzip");
+    const out = zipped ? createGzip({ flush: constants.Z_SYNC_FLUSH, level: 5 , chunkSize: 4096}) : new PassThrough();
+    const lines = calls.map((call) => answer(server, call, new Session(server, user)).then((line) => out.write(`${line}\n`)));
+    void Promise.all(lines).then(() => out.end());
+    return c.body(Readable.toWeb(out) as any);
   });
 
   app.post("/api/sync", limit(2), async (c) => {
