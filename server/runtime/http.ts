@@ -1,5 +1,5 @@
 import { PassThrough, Readable } from "node:stream";
-import { constants, createGzip } from "node:zlib";
+import { constants, createGzip, gzipSync } from "node:zlib";
 import { createAdaptorServer } from "@hono/node-server";
 import { type Context, Hono } from "hono";
 import { bodyLimit } from "hono/body-limit";
@@ -17,6 +17,9 @@ import { eventsOf } from "./events";
 import { fileFor, kindOf, receiveFile } from "./files";
 import { readSettings, type ServerSettings } from "./settings";
 import { changesSince, upload, writesSchema } from "./sync";
+
+// The company's days begin in Istanbul, wherever the server stands.
+process.env.TZ ??= "Europe/Istanbul";
 
 export interface ServerOptions {
   /** 0 takes a free one. */
@@ -78,20 +81,15 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
 
   app.post("/api/call", limit(2), async (c) => {
     const calls = await read(c, callsSchema);
-    const { user } = c.var;
-    const zipped = c.req.header("accept-encoding")?.includes("gzip");
-    if (zipped) c.header("content-encoding", "gzip");
-    const out = zipped ? createGzip({ flush: constants.Z_SYNC_FLUSH, level: 5 , chunkSize: 4096}) : new PassThrough();
-    const lines = calls.map((call) => answer(server, call, new Session(server, user)).then((line) => out.write(`${line}\n`)));
-    void Promise.all(lines).then(() => out.end());
-    return c.body(Readable.toWeb(out) as any);
+    const lines = calls.map((call) => answer(server, call, sessionOf(c)));
+    return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
   });
 
   app.post("/api/sync", limit(2), async (c) => {
     const session = sessionOf(c);
     const { since, writes } = await read(c, syncSchema);
     upload(writes, session);
-    return c.body(toJson(changesSince(session, since)));
+    return whole(c, toJson(changesSince(session, since)));
   });
 
   app.put("/api/file/:entity/:id", limit(15), async (c) => {
@@ -195,9 +193,9 @@ async function answer(
     const act = actions.get(action);
     if (!act) throw new Refusal("invalid", "no such action");
     const value = await act(input, session);
-    return toJson({ id, value, objects: session.brought.length ? session.brought : undefined });
+    return line({ id, value, objects: session.brought.length ? session.brought : undefined });
   } catch (error) {
-    return toJson({ id, error: codeOf(error, server, action) });
+    return line({ id, error: codeOf(error, server, action) });
   }
 }
 
@@ -208,19 +206,21 @@ function codeOf(error: unknown, { log }: Server, where: string) {
   return error instanceof Refusal ? error.code : "failed";
 }
 
-/** Sends each line as soon as it is there. */
-function together(lines: readonly Promise<string>[]): ReadableStream<Uint8Array> {
-  let open = true;
-  return new ReadableStream({
-    async start(controller) {
-      const send = (line: string) => open && controller.enqueue(encoder.encode(`${line}\n`));
-      await Promise.all(lines.map((line) => line.then(send)));
-      if (open) controller.close();
-    },
-    cancel() {
-      open = false;
-    },
-  });
+const line = (value: unknown) => `${toJson(value)}\n`;
+
+const accepts = (c: Context) => !!c.req.header("accept-encoding")?.includes("gzip");
+
+/** Sends a text, compressed when that saves a packet. */
+function whole(c: Context, text: string) {
+  if (text.length < 1000 || !accepts(c)) return c.body(text);
+  c.header("content-encoding", "gzip");
+  return c.body(gzipSync(text));
 }
 
-const encoder = new TextEncoder();
+/** Sends each line as soon as it is there. */
+function together(c: Context, lines: readonly Promise<string>[]) {
+  const out = accepts(c) ? createGzip({ flush: constants.Z_SYNC_FLUSH }) : new PassThrough();
+  if (accepts(c)) c.header("content-encoding", "gzip");
+  void Promise.all(lines.map((line) => line.then((text) => out.write(text)))).then(() => out.end());
+  return c.body(Readable.toWeb(out) as ReadableStream<Uint8Array<ArrayBuffer>>);
+}

@@ -1,0 +1,86 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll } from "vitest";
+import type { Server as Actions } from "../app/runtime/server";
+import { Account } from "../model/account";
+import type { Entity, EntityClass, Row } from "../model/entity";
+import { fromJson, toJson } from "../model/json";
+import type { UserName } from "./company";
+import { tokenFor } from "./runtime/accounts";
+import { Refusal } from "./runtime/action";
+import type { Sent } from "./runtime/db";
+import { type ServerOptions, startServer } from "./runtime/http";
+
+/** A phone without an app: it calls the server's actions as the app does. */
+export type TestPhone = Actions & {
+  /** Any other request, by its path under /api/. */
+  request(method: string, path: string, body?: unknown): Promise<Response>;
+  /** The rows of an entity that came along with answers. */
+  brought<T extends Entity>(type: EntityClass<T>): Row<T>[];
+};
+
+/**
+ * A server with the demo company, for the tests of one file. Call it at the top of the file.
+ *
+ *     const server = await startDemo();
+ *     const ayse = await server.signIn("ayse");
+ *     await ayse.tasks.list({ source: "SapHR" });
+ *     await expect(ayse.tasks.list({ source: "?" })).rejects.toMatchObject({ code: "invalid" });
+ */
+export async function startDemo(options: Partial<ServerOptions> = {}) {
+  const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+  const log: string[] = [];
+  // A Monday, for there are no plans and shifts on Sundays.
+  let time = new Date("2026-03-02T09:00");
+  const now = () => new Date(time);
+  const server = await startServer({ port: 0, dataDir, now, log: (line) => log.push(line), ...options });
+  afterAll(async () => {
+    await server.close();
+    rmSync(dataDir, { recursive: true });
+  });
+
+  return {
+    ...server,
+    log,
+    now,
+    /** Sets the server's clock, which stands still. */
+    setTime(moment: string | Date) {
+      time = new Date(moment);
+    },
+    /** A phone on which somebody is signed in; nobody without a name. */
+    async signIn(name?: UserName): Promise<TestPhone> {
+      const visitor = makePhone(server.address, log);
+      if (!name) return visitor;
+      const account = server.db.first(Account, { Name: name })?.id ?? "";
+      const response = await visitor.request("PUT", "session", { token: tokenFor({ db: server.db, now }, account) });
+      return makePhone(server.address, log, response.headers.get("set-cookie")?.split(";")[0]);
+    },
+  };
+}
+
+function makePhone(address: string, log: readonly string[], cookie = ""): TestPhone {
+  const received: Sent[] = [];
+  const request = (method: string, path: string, body?: unknown) =>
+    fetch(`${address}/api/${path}`, {
+      method,
+      headers: { "x-kalto": "1", cookie },
+      body: body instanceof Uint8Array ? new Uint8Array(body) : body === undefined ? undefined : toJson(body),
+    });
+  const call = async (action: string, input: unknown) => {
+    const response = await request("POST", "call", [{ id: 0, action, input }]);
+    const { value, error, objects = [] } = fromJson(await response.text());
+    received.push(...objects);
+    if (error) throw new Refusal(error, log.at(-1));
+    return value;
+  };
+  const own = {
+    request,
+    brought: (type: EntityClass) => received.filter(({ entity }) => entity === type.stored?.name).map(({ row }) => row),
+  };
+  const feature = (name: string) =>
+    new Proxy({}, { get: (_, action: string) => (input?: unknown) => call(`${name}.${action}`, input) });
+  return new Proxy(own, {
+    get: (_, name: string) => own[name as keyof typeof own] ?? feature(name),
+  }) as unknown as TestPhone;
+}
