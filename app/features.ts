@@ -1,6 +1,7 @@
 import { pages as startup } from "./startup/feature";
+import { pages as tasks } from "./tasks/feature";
 
 /** Every page of the app by its qualified name; a feature adds its own here. */
-export const pages = { ...startup };
+export const pages = { ...startup, ...tasks };
 
 export type Pages = typeof pages;

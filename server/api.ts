@@ -1,7 +1,8 @@
 import { session } from "./session";
 import { startup } from "./startup";
+import { tasks } from "./tasks";
 
 /** Everything that the app may ask of the server: one line a feature. The app imports only the type. */
-export const api = { session, startup };
+export const api = { session, startup, tasks };
 
 export type Api = typeof api;

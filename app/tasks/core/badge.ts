@@ -1,6 +1,6 @@
-import { TaskHelper, TasksBadgeCountData } from "../../model/tasks";
-import { commit, create, first, remove } from "../runtime/objects";
-import { setting } from "../runtime/session";
+import { TaskHelper, TasksBadgeCountData } from "../../../model/tasks";
+import { commit, create, first, remove } from "../../runtime/objects";
+import { setting } from "../../runtime/session";
 
 /** Starts the badge cache anew, so that no count of an earlier run or another user is ever shown. */
 export async function SUB_DeleteTasksBadgeCountData(): Promise<void> {

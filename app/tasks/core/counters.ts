@@ -1,0 +1,30 @@
+import { TaskHelper, TaskViewModel } from "../../../model/tasks";
+import { currentProfile } from "../../patterns/current";
+import { hasRole } from "../../runtime/session";
+import { create } from "../../runtime/objects";
+import { taskSources } from "../sources";
+import { storeCount } from "./badge";
+import { SUB_Tasks } from "./list";
+import type { TaskSource } from "./source";
+
+/**
+ * Counts the open tasks of all the user's sources for the badge, side by side: each adds its number
+ * to the helper and keeps it in the badge cache as soon as it has answered.
+ */
+export const countTasks = (helper: TaskHelper): Promise<unknown> =>
+  Promise.allSettled(
+    taskSources.filter(isForUser).map(async (source) => {
+      helper.TasksCount += await countSource(source);
+    }),
+  );
+
+/** Whether the user has this source at all. */
+export const isForUser = ({ roles, isOn }: TaskSource) => hasRole(...roles) && (isOn?.() ?? true);
+
+/** Asks one source for the user's own tasks, whoever's the overview shows. One that fails counts as 0. */
+export async function countSource(source: TaskSource): Promise<number> {
+  const view = create(TaskViewModel, { TasksForPerson: currentProfile()?.EmployeeNumber ?? "" });
+  await SUB_Tasks(source, view);
+  await storeCount(source.badge, view.TasksCount);
+  return view.TasksCount;
+}

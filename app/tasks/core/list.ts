@@ -1,0 +1,166 @@
+import { type TasksForPersonHelper, type Task, TaskView, TaskViewModel } from "../../../model/tasks";
+import { launcher } from "../../patterns/launcher";
+import { failureText } from "../../runtime/flow";
+import { withProgress } from "../../runtime/messages";
+import { change, commit, create } from "../../runtime/objects";
+import { server } from "../../runtime/server";
+import { closePages, open } from "../../runtime/stack";
+import { say, type Text } from "../../runtime/texts";
+import type { TaskSource } from "./source";
+
+/** The list that a tile of the overview stands for, its first page loaded. */
+export async function DS_Tasks(source: TaskSource, person: TasksForPersonHelper): Promise<TaskViewModel> {
+  const view = viewFor(person, { isFirstView: true });
+  await SUB_Tasks(source, view);
+  return view;
+}
+
+export async function DS_MyRequests(source: TaskSource, person: TasksForPersonHelper): Promise<TaskViewModel> {
+  const view = viewFor(person, { ViewingMyTasks: false });
+  await SUB_Tasks(source, view);
+  return view;
+}
+
+/**
+ * Loads a list anew, or its next page. What goes wrong is kept on the view model, where tile and page
+ * show it; the rows that are there stay. A success clears an earlier error.
+ */
+export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore = false): Promise<void> {
+  // The next page follows from the rows, not from a counter: so a failed call skips nothing, and
+  // neither does a task that was completed meanwhile and moved the others up.
+  const PageNumber = isMore ? Math.floor(view.Rows.length / pageSize) + 1 : 1;
+  try {
+    const { Answer, TaskReturnMessage } = await server.tasks.list({ ...query(view), source: source.system, PageNumber });
+    if (TaskReturnMessage) change(view, { ErrorOccured: true, ErrorMessage: TaskReturnMessage.Message });
+    else change(view, { ...withTasks(view, Answer.Tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" });
+  } catch (error) {
+    change(view, { ErrorOccured: true, ErrorMessage: say(failureText(error)) });
+  }
+  await commit(view);
+}
+
+/** Opens a source's list from its tile, with the rows that the tile has loaded. */
+export const NAV_Tasks = (source: TaskSource, view: TaskViewModel) =>
+  launcher(source.usageLabel, () =>
+    openList(`Kalto_Mobile.Tasks_${source.name}`, view, [`${source.title} görevlerim`, `My ${source.title} tasks`]),
+  )();
+
+export const NAV_MyRequests = ({ name, title }: TaskSource, view: TaskViewModel) =>
+  openList(`Kalto_Mobile.Tasks_${name}_MyRequests`, view, [
+    `${title} taleplerim (${view.TasksCount})`,
+    `My ${title} requests (${view.TasksCount})`,
+  ]);
+
+export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Promise<void> {
+  await SUB_Tasks(source, view);
+}
+
+export async function ACT_ApplySearch(source: TaskSource, view: TaskViewModel): Promise<void> {
+  if (!view.Search.trim()) view.Search = "";
+  await withProgress("", true, () => SUB_Tasks(source, view));
+}
+
+export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel): Promise<void> {
+  view.SortOrder = view.SortOrder === "Descending" ? "Ascending" : "Descending";
+  await SUB_Tasks(source, view);
+}
+
+export const ACT_LoadMore = (source: TaskSource, view: TaskViewModel) =>
+  withProgress("", true, () => SUB_Tasks(source, view, true));
+
+export const ACT_ShowDetails = ({ name, title }: TaskSource, row: TaskView) => {
+  const { AppItemId } = row.TaskView_Task;
+  return open(
+    `Kalto_Mobile.Tasks_${name}_Details`,
+    { TaskView: row },
+    { title: [`${title} ${AppItemId}`, `${title} (${AppItemId})`] },
+  );
+};
+
+/** Takes the filter's values into effect at once; left without it, they go with the next load. */
+export async function ACT_ApplyFilter(source: TaskSource, view: TaskViewModel): Promise<void> {
+  await withProgress("", true, () => SUB_Tasks(source, view));
+  closePages();
+}
+
+export const ACT_TaskClearFilter = (view: TaskViewModel) =>
+  change(view, { StartDate: undefined, EndDate: undefined, Search: "", SortOrder: "Descending" });
+
+export const ACT_ShowFilterHistory = ({ name }: TaskSource, view: TaskViewModel) =>
+  open(`Kalto_Mobile.Tasks_${name}_Filter_History`, { TaskViewModel: SUB_CreateTaskViewModelHistory(view) });
+
+export const ACT_ShowFilterHistoryMyRequests = ({ name }: TaskSource, view: TaskViewModel) =>
+  open(`Kalto_Mobile.Tasks_${name}_Filter_History_MyRequests`, { TaskViewModel: SUB_CreateTaskViewModelHistory(view) });
+
+/** Past items are a list of their own: the popup stays below it, to be changed and used again. */
+export async function ACT_ViewHistory(source: TaskSource, view: TaskViewModel): Promise<void> {
+  view.SearchHistory = true;
+  await SUB_Tasks(source, view);
+  await open(
+    `Kalto_Mobile.Tasks_${source.name}`,
+    { TasksViewModal: view },
+    { title: ["Geçmiş görevlerim", "My past tasks"] },
+  );
+}
+
+export async function ACT_ViewHistoryMyRequests(source: TaskSource, view: TaskViewModel): Promise<void> {
+  change(view, { SearchHistory: true, ViewingMyTasks: false });
+  await SUB_Tasks(source, view);
+  await open(
+    `Kalto_Mobile.Tasks_${source.name}_MyRequests`,
+    { TasksViewModal: view },
+    { title: [`Geçmiş taleplerim (${view.TasksCount})`, `My past requests (${view.TasksCount})`] },
+  );
+}
+
+/** Takes a completed task off its list. The list is published, not the row: the task's page may still lie below and must not ask for a finished task again. */
+export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, row: TaskView): Promise<void> {
+  const view = row.TaskView_TaskViewModel;
+  if (!view) return;
+  const rows = view.Rows.filter((other) => other !== row);
+  change(view, { Rows: rows, TasksCount: Math.min(pageSize, rows.length) });
+  row.TaskView_TaskViewModel = undefined;
+  await commit(view);
+  // What came up from the next page shows whether there are still more than are listed.
+  if (view.HasMoreData) await SUB_Tasks(source, view, true);
+}
+
+const pageSize = 20;
+
+const viewFor = (person: TasksForPersonHelper, values: Partial<TaskViewModel>) =>
+  create(TaskViewModel, { TasksForPerson: person.Pernr, TasksForPersonName: person.Name, ...values });
+
+const SUB_CreateTaskViewModelHistory = ({ TasksForPerson, TasksForPersonName }: TaskViewModel) =>
+  create(TaskViewModel, { TasksForPerson, TasksForPersonName, SearchHistory: true });
+
+/** What the server needs to know of a list to answer. */
+const query = ({ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate }: TaskViewModel) => ({
+  ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate },
+});
+
+function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean): Partial<TaskViewModel> {
+  const known = isMore ? view.Rows : [];
+  const ids = new Set(known.map((row) => row.TaskView_Task.id));
+  const added = tasks
+    .filter(({ id }) => !ids.has(id))
+    .map((task) =>
+      create(TaskView, { TaskPernr: view.TasksForPerson, TaskView_Task: task, TaskView_TaskViewModel: view }),
+    );
+  const Rows = [...known, ...added];
+  return {
+    Rows,
+    TasksCount: Math.min(pageSize, Rows.length),
+    HasData: tasks.length > 0,
+    HasMoreData: tasks.length > 0 && tasks.length % pageSize === 0,
+  };
+}
+
+function openList(
+  page: `Kalto_Mobile.Tasks_${TaskSource["name"]}${"" | "_MyRequests"}`,
+  view: TaskViewModel,
+  title: Text,
+): Promise<void> {
+  return view.ErrorOccured
+    ? open("Kalto_Mobile.Task_Error_Page", { TaskViewModel: view })
+    : open(page, { TasksViewModal: view }, { title });
+}

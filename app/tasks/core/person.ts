@@ -1,0 +1,74 @@
+import type { Notification } from "../../../model/startup";
+import { type ActionRequiredInputHelper, TasksForPersonHelper } from "../../../model/tasks";
+import { currentProfile } from "../../patterns/current";
+import { change, commit, create, refresh } from "../../runtime/objects";
+import { server } from "../../runtime/server";
+import { open } from "../../runtime/stack";
+
+/** The way into the task area: it always begins with the user's own tasks. */
+export async function NAV_GotoTaskOverview(): Promise<void> {
+  // Without an answer the user still gets their own tasks.
+  const HasDelegations = await server.tasks.hasDelegations().catch(() => false);
+  const person = SUB_CreateTasksForPersonHelperForMe(HasDelegations);
+  await open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person });
+}
+
+export function SUB_CreateTasksForPersonHelperForMe(HasDelegations: boolean): TasksForPersonHelper {
+  const { EmployeeNumber = "", FullName = "" } = currentProfile() ?? {};
+  return personHelper({ EmployeeNumber, Name: FullName }, HasDelegations);
+}
+
+/** Somebody opened a push message about a leave request. */
+export async function OON_LeaveRequestTask({ Identifier, Title, Subtitle, Body, Actions }: Notification): Promise<void> {
+  console.debug(
+    `Leave request notification opened:\nObjectGUID: ${Identifier}\nTitle: ${Title}\nSubTitle: ${Subtitle}\nBody: ${Body}\nActions: ${Actions}\n`,
+  );
+  await NAV_GotoTaskOverview();
+}
+
+export const ACT_SelectTasksForPerson = (person: TasksForPersonHelper) =>
+  change(person, { ShowTaskForModal: true, SelectedDelegationPeriod: "" });
+
+export const DS_TasksForPerson = () => server.tasks.delegatingPersons();
+
+export async function OCH_SelectedPernr(person: TasksForPersonHelper): Promise<void> {
+  const chosen = await server.tasks.delegatedPerson({ TasksForPernr: person.SelectedPernr });
+  person.SelectedDelegationPeriod = chosen?.Period ?? "";
+}
+
+/** Closes the picker; with another person chosen, the overview then shows that person's tasks. */
+export async function ACT_CloseTasksForPersonModal(person: TasksForPersonHelper): Promise<void> {
+  person.ShowTaskForModal = false;
+  if (person.SelectedPernr === person.Pernr) return;
+  let chosen: Awaited<ReturnType<typeof server.tasks.delegatedPerson>>;
+  try {
+    chosen = await server.tasks.delegatedPerson({ TasksForPernr: person.SelectedPernr });
+  } catch {
+    return open("Kalto_Mobile.Delegation_Error_Page");
+  }
+  if (!chosen) return open("Kalto_Mobile.Delegation_Error_Page_2");
+  change(person, { Pernr: chosen.EmployeeNumber, Name: chosen.Name });
+  await commit(person);
+}
+
+/** Has every tile ask its source again. */
+export const SUB_ReloadTasksMainPage = (person: TasksForPersonHelper) => refresh(person);
+
+/** From the result of an action back to the tasks of the person for whom it was done. */
+export async function ACT_GotoMyTasksFromActionResultPage({ ActionPernr }: ActionRequiredInputHelper): Promise<void> {
+  let person = SUB_CreateTasksForPersonHelperForMe(false);
+  try {
+    const [HasDelegations, actedFor] = await Promise.all([
+      server.tasks.hasDelegations(),
+      server.tasks.delegatedPerson({ TasksForPernr: ActionPernr }),
+    ]);
+    if (actedFor) person = personHelper(actedFor, HasDelegations);
+  } catch (error) {
+    // The user's own tasks are always a way on.
+    console.warn(error);
+  }
+  await open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person });
+}
+
+const personHelper = ({ EmployeeNumber, Name }: { EmployeeNumber: string; Name: string }, HasDelegations: boolean) =>
+  create(TasksForPersonHelper, { Pernr: EmployeeNumber, Name, HasDelegations, SelectedPernr: EmployeeNumber });

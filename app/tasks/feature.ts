@@ -1,0 +1,49 @@
+import type { PdfViewerContext } from "../../model/device";
+import type {
+  ActionRequiredInputHelper,
+  TaskData,
+  TaskReturnMessage,
+  TasksForPersonHelper,
+  TaskView,
+  TaskViewModel,
+} from "../../model/tasks";
+import { chunk, noParams, params } from "../runtime/pages";
+
+const list = params<{ TasksViewModal: TaskViewModel }>();
+const history = params<{ TaskViewModel: TaskViewModel }>();
+const action = params<{ ActionRequiredInputHelper: ActionRequiredInputHelper }>();
+
+/** The eight pages that every task source has. */
+const pagesOf = <Name extends string>(name: Name) => {
+  const pages = {
+    "": list,
+    _MyRequests: list,
+    _Details: params<{ TaskView: TaskView }>(),
+    _CompleteAction: action,
+    _ActionResult: action,
+    _Filter: list,
+    _Filter_History: history,
+    _Filter_History_MyRequests: history,
+  };
+  type Pages = typeof pages;
+  return Object.fromEntries(Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.Tasks_${name}${end}`, given])) as {
+    [End in keyof Pages as `Kalto_Mobile.Tasks_${Name}${End}`]: Pages[End];
+  };
+};
+
+export const pages = chunk(() => import("./pages"), {
+  "Kalto_Mobile.Tasks_Overview": params<{ TasksForPersonHelper: TasksForPersonHelper }>(),
+  "Kalto_Mobile.Tasks_Webview": params<{ TaskData: TaskData }>(),
+  "Kalto_Mobile.Tasks_Tolvik_View_Document": params<{ PdfViewerContext: PdfViewerContext }>(),
+  "Kalto_Mobile.Task_Error_Page": history,
+  "Kalto_Mobile.Task_Error_Page_Detail": history,
+  "Kalto_Mobile.TaskReturnMessage_Error_Page": params<{ TaskViewModel: TaskReturnMessage }>(),
+  "Kalto_Mobile.TaskReturnMessage_Error_Page_Detail": params<{ TaskViewModel: TaskReturnMessage }>(),
+  "Kalto_Mobile.Delegation_Error_Page": noParams,
+  "Kalto_Mobile.Delegation_Error_Page_2": noParams,
+  "Kalto_Mobile.CompleteAction_Error_Page": noParams,
+  "Kalto_Mobile.File_Error_Page": noParams,
+  "Kalto_Mobile.Refresh_Error_Page": noParams,
+  "Kalto_Mobile.PDF_Error_Page": noParams,
+  ...pagesOf("SAPHR"),
+});
