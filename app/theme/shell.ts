@@ -1,19 +1,5 @@
 import type { StyleBlocks } from "./blocks";
-import {
-  black,
-  blue,
-  bold,
-  brand,
-  extrabold,
-  grey,
-  light,
-  medium,
-  pale,
-  regular,
-  rule,
-  semibold,
-  white,
-} from "./faces";
+import { black, blue, bold, brand, grey, light, medium, pale, regular, rule, semibold, white } from "./faces";
 import {
   card,
   centred,
@@ -44,16 +30,9 @@ export const shell = {
     text: semibold(16, black),
     icon: `font-size:13px;color:${black}`,
   },
-  checkBox: { container: pad(0, 16) },
-  checkBox2: {
-    checkboxInput:
-      `${size(30)}${fill("var(--background)")}border:1px solid var(--border);&::after{width:20px;height:20px}` +
-      "&:disabled{color:var(--brand-light);background:var(--background-secondary)}&[aria-invalid=true]{border-color:#000}",
-  },
   disclosure: { container: `${gap(8)}${pad(16)}`, text: regular(12, grey) },
   disclosureBottom: { container: `${pad(8, 16, 24)}`, text: regular(12, grey) },
   disclosureTop: { container: `${pad(24, 16, 8)}`, text: semibold(14, black) },
-  grayArea: { container: `${pad(12, 16)}${centred}${fill("#eaeaec")}`, text: "font-size:12px;text-align:center" },
   imageLoginHeader: { image: cover },
   infoContainer: { container: `${row}align-items:flex-start;${gap(12)}${pad(12)}${round(12)}${fill("#fceff0")}` },
   infoText: { text: `${regular(12)}text-align:justify` },
@@ -79,15 +58,14 @@ export const shell = {
   loginWelcomeMessage: { text: `${medium(24, white)}text-align:center` },
   loginWelcomeMessageContainer: { container: "position:absolute;inset:calc(50% + 8px) 16px auto;z-index:1" },
   phoneInput: { input: `height:48px;${line(pale)}${round(8)}font-size:16px;color:${pale}` },
-  userText: { text: "font-size:14px" },
 
   // Landing page: carousels of cards and the quick-access tiles
   campaignLikeViewContainer: { container: `${row}${gap(8)}` },
   carouselCardAnn: { container: `${card}overflow:clip` },
   carouselCardAnn2: { container: `${card}overflow:clip` },
   carouselImg: { image: cover },
-  carouselSectionAnn: { container: pad(4, 16, 8) },
-  carouselSectionCampaign: { container: pad(4, 16, 8) },
+  carouselSectionAnn: { container: pad(16, 16, 4) },
+  carouselSectionCampaign: { container: pad(4, 16) },
   carouselText: { text: `${semibold(16, black)}${lines(2)}` },
   containerSeeAllBtn: { container: "align-items:flex-end" },
   homeAnnouncementCardImage: { container: `height:168px;${fill("#e9e9ec")}`, image: cover },
@@ -133,16 +111,6 @@ export const shell = {
   onboardingImg: { image: "width:100%;height:100%;object-fit:contain" },
   tutorialIntroScreen: { paginationText: bold(14, rule), buttonText: bold(14, rule) },
 
-  // Search from the landing page
-  homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
-  homeSearchBar: { container: `${row}${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}${round(24)}` },
-  homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
-  homeSearchDropdown: { container: "margin-top:8px", valueContainer: `${line("transparent")}${round(24)}` },
-  homeSearchInput: {
-    container: "flex:1",
-    input: `${pad(0)}border:0;background:none;font-size:16px;&::placeholder{color:${pale}}`,
-  },
-
   // Top bar
   /** The landing page needs no header bar; the phone's status bar is in the brand colour everywhere. */
   homeLayout: {},
@@ -173,28 +141,6 @@ export const shell = {
   layoutTopView: { container: "flex:1;min-height:0" },
   menuItem: slot(1, white),
   menuItemLarger: slot(1.2, white),
-
-  // Update pages
-  alignContainer: { container: "align-items:center" },
-  overviewHeader: { container: `flex:none;${fill(brand)}` },
-  overviewContentVersion: { container: `${sheet}align-items:center;${gap(16)}` },
-  richTextVersion: { container: `color:${black};&p{font-size:16px}` },
-  richTextVersionMajor: { container: `color:${black};&p{font-size:20px}` },
-  versionDetailsBodyText: { text: `${light(15)}white-space:pre-line;text-align:center` },
-  versionDetailsButton: { caption: "font-size:15px" },
-  versionDetailsHeaderText: { text: `${extrabold(24, "#0043a8")}text-align:center` },
-  versionDetailsPopup: { container: `flex:1;${fill(white)}` },
-  versionPage: { container: fill(white) },
-
-  // The text of the user agreement, and its ticked box
-  richText: { container: `color:${black};&p{color:red}` },
-  taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
-  listViewDivider: { container: `height:1px;${fill(rule)}` },
-
-  // Boxes that inform, and those that report an error
-  popupzindex: { container: "z-index:100" },
-  taskErrorPopup: { container: `${centred}${gap(16)}width:85%;${pad(24, 16)}${round(25)}` },
-  taskErrorText: { text: "color:#eb1b2e" },
 } satisfies Record<string, StyleBlocks>;
 
 /** One of six tiles that share their border lines; `corner` rounds the one at the edge of the grid. */

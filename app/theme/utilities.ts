@@ -15,6 +15,7 @@ export const utilities = {
   /** Takes the room that is left. */
   flexMain: container("flex:1 1 0;min-height:0"),
   ...places("justifyContent", "justify-content"),
+  justifyContentSpaceBetween: container("justify-content:space-between"),
   ...places("alignChildren", "align-items"),
   ...places("alignSelf", "align-self"),
 
@@ -103,7 +104,6 @@ function places<Prefix extends string>(prefix: Prefix, property: string) {
     Center: "center",
     End: "flex-end",
     Stretch: "stretch",
-    SpaceBetween: "space-between",
   };
   return family(Object.keys(values) as (keyof typeof values)[], (name) => [
     `${prefix}${name}`,

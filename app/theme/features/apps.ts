@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, blue, bold, brand, grey, medium, regular, rule, semibold } from "../faces";
-import { card, centred, fill, framed, gap, line, lines, outlined, pad, round, row, sheet, size } from "../shapes";
+import { card, centred, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { framed, outlined } from "./shapes";
 
 /** The Apps page with its tiles, the shops of the group, surveys, outside apps and job postings. */
 export const apps = {

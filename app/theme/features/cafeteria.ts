@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, centred, fill, filled, framed, gap, labelled, line, pad, round, row } from "../shapes";
+import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
+import { filled, framed, labelled } from "./shapes";
 
 /** The menu and the restaurants, the coupons of employees, and the samples of the kitchens. */
 export const cafeteria = {

@@ -1,6 +1,7 @@
 import { apps } from "./apps";
 import { assistant } from "./assistant";
 import { cafeteria } from "./cafeteria";
+import { controls } from "./controls";
 import { inbox } from "./inbox";
 import { leave } from "./leave";
 import { money } from "./money";
@@ -11,6 +12,7 @@ import { planning } from "./planning";
 import { profile } from "./profile";
 import { shifts } from "./shifts";
 import { shuttle } from "./shuttle";
+import { startup } from "./startup";
 import { tasks } from "./tasks";
 import { typography } from "./typography";
 
@@ -19,6 +21,7 @@ export const features = {
   ...apps,
   ...assistant,
   ...cafeteria,
+  ...controls,
   ...inbox,
   ...leave,
   ...money,
@@ -29,6 +32,7 @@ export const features = {
   ...profile,
   ...shifts,
   ...shuttle,
+  ...startup,
   ...tasks,
   ...typography,
 };

@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, blue, bold, grey, medium, regular, rule, semibold } from "../faces";
-import { card, centred, circle, fill, framed, gap, pad, picker, row } from "../shapes";
+import { card, centred, circle, fill, gap, pad, row } from "../shapes";
+import { framed, picker } from "./shapes";
 
 /** A list of requests, the awaited and the approved ones alike. */
 const requests = {

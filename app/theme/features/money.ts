@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { blue, semibold, white } from "../faces";
-import { card, centred, fill, framed, gap, line, pad, round, row } from "../shapes";
+import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
+import { framed } from "./shapes";
 
 /** Sales bonus, expense entry and the instant reward. */
 export const money = {

@@ -1,23 +1,7 @@
 import type { StyleBlocks } from "../blocks";
-import { black, bold, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import {
-  card,
-  centred,
-  circle,
-  cover,
-  fill,
-  filled,
-  gap,
-  labelled,
-  line,
-  lines,
-  outlined,
-  pad,
-  round,
-  row,
-  sheet,
-  size,
-} from "../shapes";
+import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { card, centred, circle, cover, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { filled, labelled, outlined } from "./shapes";
 
 /** Announcements and campaigns, and what a search without results shows. */
 export const news = {
@@ -41,6 +25,7 @@ export const news = {
   dateText: { text: regular(14, grey) },
   iconAnn: { icon: `font-size:24px;color:${grey}` },
 
+  listViewDivider: { container: `height:1px;${fill(rule)}` },
   camcomButtonContainer: { container: `${gap(12)}${pad(16)}` },
   camcomCancelButton: { ...outlined, container: `${outlined.container}${fill(white)}` },
   camcomCommentBox: labelled,

@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, circle, fill, framed, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { card, circle, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { framed } from "./shapes";
 
 /** Pages with a picture at their head, the title and a back button laid over it, and a white sheet below. */
 export const overview = {
@@ -9,12 +10,12 @@ export const overview = {
     container: `margin-top:max(5px,env(safe-area-inset-top));${circle(44)}${fill("rgb(0 0 0/.25)")}border:0`,
     icon: `font-size:16px;color:${white}`,
   },
-  detailItem: { container: `${framed}width:48%;height:108px;${pad(12)}margin:0 1% 1% 0` },
+  detailItem: { container: `${framed}width:48%;height:108px;${pad(12)}margin:0 1% 2% 0` },
   detailItemButton: { container: `flex:1;align-items:flex-end;justify-content:center` },
   detailItemFooter: { container: `${row}margin-top:auto` },
   detailItemFooterItem: { container: "flex:1;align-items:flex-start;justify-content:flex-end" },
   detailItemIcon: { icon: `font-size:28px;color:${brand}` },
-  detailItems: { container: `flex-flow:row wrap;justify-content:space-between;${gap(8)}${pad(0, 16)}` },
+  detailItems: { container: `flex-flow:row wrap;justify-content:space-between;${pad(0, 16)}` },
   detailItemsPaddingContainer: { container: pad(16, 0) },
   detailItemSubTitle: { text: `${medium(28, brand)}line-height:1.2` },
   detailItemTitle: { text: `${medium(16, black)}height:42px;line-height:20px;${lines(2)}` },
@@ -25,6 +26,7 @@ export const overview = {
   overviewContentCard: { container: `${card}margin:-20px 16px 16px;${pad(16)}` },
   overviewContentQuestion: { container: sheet },
   overviewContentSurvey: { container: sheet },
+  overviewHeader: { container: `flex:none;${fill(brand)}` },
   overviewHeaderQuestion: { container: `height:20dvh;${fill(brand)}` },
   overviewNavigationBar: { container: `position:absolute;inset:0 auto auto 0;z-index:1;${pad(12)}` },
   overviewPageTitle: { text: `${medium(24, white)}line-height:30px;text-align:center;text-shadow:0 1px 8px #0006` },

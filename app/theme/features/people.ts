@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, pale, regular, semibold } from "../faces";
-import { card, centred, circle, fill, gap, line, pad, row, searchBar, searchInput, size } from "../shapes";
+import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { searchBar, searchInput } from "./shapes";
 
 /** The search for people, a person's card, and the sites of the firms. */
 export const people = {
@@ -13,6 +14,11 @@ export const people = {
   facebookInfoMainText: { text: medium(16, black) },
   facebookInfoTitleText: { text: semibold(14, grey) },
 
+  homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
+  homeSearchBar: { container: searchBar },
+  homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
+  homeSearchDropdown: { container: "margin-top:8px", valueContainer: `${line("transparent")}${round(24)}` },
+  homeSearchInput: searchInput,
   searchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
   searchBar: { container: searchBar },
   searchImageCircle: { image: `${circle(44)}object-fit:cover` },

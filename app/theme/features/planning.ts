@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, blue, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, centred, dimmed, fill, framed, gap, line, pad, picker, round, row, size } from "../shapes";
+import { card, centred, dimmed, fill, gap, line, pad, round, row, size } from "../shapes";
+import { framed, picker } from "./shapes";
 
 /** Office planning, the tally of missing days, and the weekly working plan. */
 export const planning = {

@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
-import { card, centred, circle, fill, gap, labelled, line, pad, round, row, size } from "../shapes";
+import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { labelled } from "./shapes";
 
 /** Profile, settings, and the forms for feedback and reports. */
 export const profile = {

@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, regular, semibold } from "../faces";
-import { card, centred, fill, gap, labelled, line, outlined, pad, round, row } from "../shapes";
+import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
+import { labelled, outlined } from "./shapes";
 
 /** Working hours: shift plans, punch times and overtime; the salary letter and ethics reports. */
 export const shifts = {

@@ -1,25 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, blue, brand, grey, medium, regular, rule, semibold, white } from "../faces";
-import {
-  card,
-  centred,
-  circle,
-  dimmed,
-  fill,
-  foot,
-  framed,
-  gap,
-  line,
-  lines,
-  pad,
-  picker,
-  round,
-  row,
-  searchBar,
-  searchInput,
-  sheet,
-  size,
-} from "../shapes";
+import { card, centred, circle, dimmed, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { foot, framed, picker, searchBar, searchInput } from "./shapes";
 
 /** Approval tasks: lists with their search bar, filters, details and actions; delegation and deputation. */
 export const tasks = {
@@ -66,6 +48,7 @@ export const tasks = {
 
   // Choosing several
   taskCheckbox: { container: pad(0, 8) },
+  taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
   taskCheckboxSmall: { checkboxInput: "scale:.6" },
   taskSelectAllContainer: { container: `${row}justify-content:space-between;min-height:48px;${pad(0, 16)}` },
   taskSelectAllText: { text: medium(14, black) },

@@ -1,0 +1,110 @@
+import type { StyleBlocks } from "../blocks";
+import { brand, grey, pale, rule, semibold, white } from "../faces";
+import { box, field } from "../kinds";
+import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
+
+/** The default classes of the kinds of widgets that no page of the shell holds. */
+export const controls = {
+  /** A button in the header bar. */
+  ButtonHeader: {
+    container: "display:grid;place-items:center;min-width:44px;min-height:44px;",
+    icon: "font-size:20px;",
+    caption: "font-size:var(--size-small);",
+  },
+  FloatingActionButton: {
+    container: `display:grid;place-items:center;${circle(56)}color:${white};${fill(brand)}box-shadow:var(--shadow-high);`,
+    icon: "font-size:24px;",
+  },
+  TextArea: field({ input: `${box()}display:block;resize:none;` }),
+  DatePicker: list(),
+  DropDown: list(),
+  ReferenceSelector: list(),
+  /** A text box with suggestions under it. */
+  AutoComplete: field({
+    container: "position:relative;",
+    input: box(),
+    dropdown: `overflow:auto;max-height:50vh;${fill(white)}${round(8)}box-shadow:var(--shadow-high);`,
+    item: `display:flex;${row}${gap(12)}width:100%;min-height:50px;${pad(8, 16)}`,
+  }),
+  /** A closed field that opens the choices with a button that confirms. */
+  Picker: {
+    selectBox: `display:flex;${row}justify-content:space-between;${box()}`,
+    item: `display:flex;${row}min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,
+    selected: `color:${white};${fill(brand)}`,
+    button: `width:100%;min-height:48px;text-align:center;${fill(brand)}${round(24)}`,
+    buttonText: semibold(16, white),
+  },
+  /** Its input is a check box. */
+  Switch: field({
+    container: `display:flex;${row}justify-content:space-between;${gap(12)}min-height:44px;`,
+    label: "font-size:var(--size);color:var(--title);",
+    input:
+      `order:1;${size(50, 30)}${pad(2)}${fill("var(--border)")}${round(15)}transition:background var(--time);` +
+      `&::after{content:'';display:block;${size(26)}${fill(white)}${round(13)}box-shadow:0 1px 3px #0003;transition:translate var(--time)}` +
+      `&:checked{${fill(brand)}}&:checked::after{translate:20px}&:disabled{opacity:.5}`,
+  }),
+  RadioButtons: field({
+    itemContainer: `display:flex;${row}${gap(12)}min-height:44px;`,
+    item: "font-size:var(--size);",
+    input:
+      `display:grid;place-items:center;${size(24)}${fill(white)}${line(pale)}${round(12)}` +
+      `&::after{content:'';${size(12)}${fill(brand)}${round(6)}scale:0;transition:scale var(--time)}&:checked::after{scale:1}`,
+  }),
+  Slider: field({ input: `appearance:auto;width:100%;height:44px;accent-color:${brand};` }),
+  /** Stars: `icon` is an empty one, `activeIcon` a chosen one. */
+  Rating: {
+    container: `display:flex;${gap(4)}`,
+    icon: "font-size:32px;color:var(--border);",
+    activeIcon: "color:var(--warning);",
+  },
+  /** What was typed so far, over a pad of buttons. */
+  PinPad: {
+    container: `display:flex;flex-direction:column;align-items:center;${gap(24)}`,
+    readonlyText: "min-height:1.2em;font-size:40px;line-height:1.2;letter-spacing:.2em;",
+    content: `display:grid;grid-template-columns:repeat(3,72px);${gap(16)}`,
+    button: `display:grid;place-items:center;height:72px;${fill("var(--contrast-lowest)")}${round(36)}`,
+    buttonText: "font-size:28px;",
+  },
+
+  TabContainer: {
+    tabBar: `display:flex;border-bottom:1px solid ${rule};`,
+    tab: `position:relative;flex:1;min-width:0;min-height:48px;${pad(8, 4)}text-align:center;`,
+    label: semibold(14, grey),
+    activeLabel: `color:${brand};`,
+    indicator: `position:absolute;inset:auto 0 -1px;height:3px;${fill(brand)}border-radius:3px 3px 0 0;`,
+  },
+  ProgressBar: {
+    container: `overflow:hidden;height:6px;${fill("var(--border)")}${round(3)}`,
+    fill: `height:100%;${fill(brand)}transition:width var(--time);`,
+  },
+  ProgressCircle: {
+    container: `position:relative;display:grid;place-items:center;${size(64)}color:var(--border);`,
+    fill: `color:${brand};`,
+    text: semibold(14, "var(--title)"),
+  },
+
+  /** The palette stands in `columns`, one declaration for all bars. */
+  ColumnChart: {
+    container: "width:100%;height:auto;",
+    xAxis: "font-size:10px;fill:var(--paragraph);",
+    yAxis: "font-size:10px;fill:var(--paragraph);",
+    columns: `fill:${brand};`,
+  },
+  QRCode: { container: "width:200px;height:auto;aspect-ratio:1;margin:auto;" },
+  Scanner: { container: "position:relative;overflow:clip;background:#000;" },
+  WebView: { container: `flex:1;width:100%;min-height:0;${fill(white)}` },
+  PdfViewer: { container: "flex:1;min-height:0;overflow:auto;" },
+  Map: { container: "flex:1;min-height:240px;" },
+} satisfies Record<string, StyleBlocks>;
+
+/** A field that opens a list to choose from. */
+function list() {
+  return field({
+    valueContainer: `display:flex;${row}justify-content:space-between;${gap(8)}${box()}`,
+    value: "min-width:0;overflow:hidden;text-overflow:ellipsis;white-space:nowrap;",
+    menuWrapper: `display:grid;${gap(4)}`,
+    itemContainer: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${fill("var(--background)")}${line("transparent")}${round(8)}`,
+    item: "font-size:var(--size);color:var(--title);",
+    selectedItemContainer: `background:none;border-color:${brand};`,
+  });
+}
