@@ -1,6 +1,7 @@
+import { createServer } from "node:http";
 import { PassThrough, Readable } from "node:stream";
 import { constants, createGzip, gzipSync } from "node:zlib";
-import { createAdaptorServer } from "@hono/node-server";
+import { getRequestListener } from "@hono/node-server";
 import { type Context, Hono } from "hono";
 import { bodyLimit } from "hono/body-limit";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
@@ -43,7 +44,7 @@ export async function startServer(options: ServerOptions) {
   if (options.seed ?? true) await seed(server);
 
   const stopping = new AbortController();
-  const http = createAdaptorServer({ fetch: routes(server, app, stopping.signal).fetch });
+  const http = createServer(getRequestListener(routes(server, app, stopping.signal).fetch));
   await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve));
   const address = http.address() as { port: number };
   return {
@@ -52,22 +53,30 @@ export async function startServer(options: ServerOptions) {
     /** Lets running requests end first. */
     async close() {
       stopping.abort();
+      // Phones keep a connection for seconds after its last answer.
+      const hangUp = setInterval(() => http.closeIdleConnections(), 20);
       await new Promise((resolve) => http.close(resolve));
+      clearInterval(hangUp);
       db.close();
     },
   };
 }
 
 function routes(server: Server, appFolder: string, stopping: AbortSignal) {
-  const app = new Hono<{ Variables: { user: User | undefined } }>();
-  const sessionOf = (c: Context<{ Variables: { user: User | undefined } }>) => new Session(server, c.var.user);
+  const app = new Hono<Signed>();
+  const sessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
+  const actions = new Map(
+    Object.entries(api).flatMap(([feature, actions]) =>
+      Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
+    ),
+  );
 
   app.use(async (c, next) => {
     for (const [name, value] of Object.entries(safety)) c.header(name, value);
     await next();
   });
   app.onError((error, c) => {
-    const code = codeOf(error, server, c.req.path);
+    const code = codeOf(error, sessionOf(c), c.req.path);
     return c.json({ error: code }, statuses[code] ?? 400);
   });
 
@@ -81,7 +90,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
 
   app.post("/api/call", limit(2), async (c) => {
     const calls = await read(c, callsSchema);
-    const lines = calls.map((call) => answer(server, call, sessionOf(c)));
+    const lines = calls.map((call) => answer(actions.get(call.action), call, sessionOf(c)));
     return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
   });
 
@@ -111,7 +120,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   app.post("/api/session", limit(1), async (c) => {
     const { name, password } = await read(c, signInSchema);
     const account = server.settings["Kalto_Web.ShowLocalLogin"] && (await checkPassword(server, name, password));
-    if (!account) throw new Refusal("expired", "wrong name or password");
+    if (!account) throw new Refusal("wrong", "name or password");
     changeSession(c, server, account);
     return c.body(null);
   });
@@ -130,6 +139,8 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   return app;
 }
 
+type Signed = { Variables: { user: User | undefined } };
+
 const cookie = "session";
 
 const safety = {
@@ -147,18 +158,19 @@ const safety = {
   "referrer-policy": "no-referrer",
 };
 
-const statuses: Record<string, 401 | 403 | 429 | 500> = { expired: 401, forbidden: 403, wait: 429, failed: 500 };
+const statuses: Record<string, 401 | 403 | 429 | 500> = {
+  expired: 401,
+  wrong: 401,
+  forbidden: 403,
+  wait: 429,
+  failed: 500,
+};
 
 const callsSchema = v.array(v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) }));
+type Call = v.InferOutput<typeof callsSchema>[number];
 const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
 const signInSchema = v.strictObject({ name: v.string(), password: v.string() });
 const tokenSchema = v.strictObject({ token: v.string() });
-
-const actions = new Map(
-  Object.entries(api).flatMap(([feature, actions]) =>
-    Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
-  ),
-);
 
 const limit = (megabytes: number) => bodyLimit({ maxSize: megabytes * 1024 * 1024 });
 
@@ -184,23 +196,18 @@ function changeSession(c: Context, server: Server, account: string | undefined) 
   });
 }
 
-async function answer(
-  server: Server,
-  { id, action, input }: v.InferOutput<typeof callsSchema>[number],
-  session: Session,
-) {
+async function answer(act: Action<unknown, unknown> | undefined, { id, action, input }: Call, session: Session) {
   try {
-    const act = actions.get(action);
     if (!act) throw new Refusal("invalid", "no such action");
     const value = await act(input, session);
     return line({ id, value, objects: session.brought.length ? session.brought : undefined });
   } catch (error) {
-    return line({ id, error: codeOf(error, server, action) });
+    return line({ id, error: codeOf(error, session, action) });
   }
 }
 
 /** What the phone learns of an error. The rest stays in the server's log. */
-function codeOf(error: unknown, { log }: Server, where: string) {
+function codeOf(error: unknown, { log }: Session, where: string) {
   if (!(error instanceof Refusal)) log(`${where} failed: ${error instanceof Error ? error.stack : error}`);
   else if (error.message) log(`${where} refused: ${error.code}, ${error.message}`);
   return error instanceof Refusal ? error.code : "failed";

@@ -1,0 +1,41 @@
+import { expect, test } from "vitest";
+import { Account } from "../../model/account";
+import { startDemo, type TestPhone } from "../testing";
+import { tokenFor } from "./accounts";
+
+const server = await startDemo();
+const nobody = await server.signIn();
+const account = server.db.first(Account, { Name: "ayse" })?.id ?? "";
+const nameOf = async (phone: TestPhone) => (await phone.session.start({ since: 0 })).user?.name;
+
+test("a one-time token opens one session within a minute", async () => {
+  const redeem = async (token: string) => {
+    const response = await nobody.request("PUT", "session", { token });
+    return /^session=\w/.test(response.headers.get("set-cookie") ?? "");
+  };
+  const token = tokenFor(server, account);
+  expect([await redeem(token), await redeem(token), await redeem("placeholder")]).toEqual([true, false, false]);
+
+  const late = tokenFor(server, account);
+  server.setTime("2026-03-02T09:01");
+  expect(await redeem(late)).toBe(false);
+});
+
+test("a session ends when the user signs out, and by itself after its days", async () => {
+  const [left, kept] = [await server.signIn("ayse"), await server.signIn("ayse")];
+  await left.request("DELETE", "session");
+  expect([await nameOf(left), await nameOf(kept)]).toEqual([undefined, "ayse"]);
+  server.setTime("2026-04-02T09:00");
+  expect(await nameOf(kept)).toBeUndefined();
+});
+
+test("signs in with name and password, after wrong tries only later", async () => {
+  const signIn = async (name: string, password: string) =>
+    (await nobody.request("POST", "session", { name, password })).status;
+  expect(await signIn("ayse", "kalto")).toBe(200);
+  expect(await signIn("nobody", "kalto")).toBe(401);
+  for (let tries = 0; tries < 5; tries++) expect(await signIn("ayse", "wrong")).toBe(401);
+  expect(await signIn("ayse", "kalto")).toBe(429);
+  server.setTime("2026-04-02T09:16");
+  expect(await signIn("ayse", "kalto")).toBe(200);
+});

@@ -1,0 +1,82 @@
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+import { date, Entity, number, one, stored } from "../../model/entity";
+import { Db } from "./db";
+
+class Shelf extends Entity {
+  static stored = stored<Shelf>("Test.Shelf", "server");
+  Name = "";
+}
+
+class Book extends Entity {
+  static stored = stored<Book>("Test.Book", "server");
+  Title = "";
+  Pages = number();
+  Lent = false;
+  Due = date();
+  Tags: string[] = ["new"];
+  Book_Shelf = one(() => Shelf);
+}
+
+const folder = mkdtempSync(join(tmpdir(), "kalto-"));
+const db = new Db(folder);
+
+test("keeps every kind of value, and finds rows by them", () => {
+  const shelf = db.insert(Shelf, { Name: "A" });
+  const values = { Title: "Çay", Pages: 1.5, Lent: true, Due: new Date(5), Tags: ["tea"], Book_Shelf: shelf.id };
+  const full = db.insert(Book, values);
+  const empty = db.insert(Book, { Title: undefined });
+  expect(db.all(Book)).toEqual([
+    { id: full.id, ...values },
+    { id: empty.id, Title: "", Lent: false, Tags: ["new"] },
+  ]);
+  for (const where of [
+    { Due: new Date(5) },
+    { Lent: true },
+    { Tags: ["tea"] },
+    { Title: ["Su", "Çay"] },
+    { Pages: [1.5] },
+  ]) {
+    expect(db.all(Book, where), JSON.stringify(where)).toEqual([full]);
+  }
+  expect(db.first(Book, { Book_Shelf: undefined })).toEqual(empty);
+  expect(db.update(Book, full.id, { Pages: undefined, Lent: false })).toEqual({
+    ...full,
+    Pages: undefined,
+    Lent: false,
+  });
+  const title = "Çay'; --";
+  db.sql`UPDATE ${Book} SET Title = ${title} WHERE id = ${full.id}`;
+  expect(db.get(Book, full.id)?.Title).toBe(title);
+});
+
+test("a failed transaction leaves nothing, not even the table it made", () => {
+  class Card extends Entity {
+    static stored = stored<Card>("Test.Card", "server");
+    Text = "";
+  }
+  const fail = () => {
+    db.insert(Card, { Text: "a" });
+    throw new Error("no");
+  };
+  expect(() => db.transaction(fail)).toThrow("no");
+  db.insert(Card, { Text: "b" });
+  expect(db.all(Card)).toMatchObject([{ Text: "b" }]);
+});
+
+test("a class that has grown finds its old rows with the new defaults", () => {
+  class GrownShelf extends Entity {
+    static stored = stored<GrownShelf>("Test.Shelf", "server");
+    Name = "";
+    Floor = 1;
+    Room = one(() => Shelf);
+  }
+  db.close();
+  const later = new Db(folder);
+  expect(later.all(GrownShelf)).toMatchObject([{ Name: "A", Floor: 1 }]);
+  later.insert(GrownShelf, { Floor: 2 });
+  expect(later.all(GrownShelf, { Floor: 2 })).toHaveLength(1);
+  later.close();
+});

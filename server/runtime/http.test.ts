@@ -1,0 +1,89 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { string } from "valibot";
+import { expect, test } from "vitest";
+import { api } from "../api";
+import { startDemo, type TestPhone } from "../testing";
+import { action, Refusal } from "./action";
+import { notify } from "./events";
+
+let finishSlow = () => {};
+const probe = {
+  slow: action({}, () => new Promise<string>((resolve) => (finishSlow = () => resolve("slow")))),
+  fast: action({}, () => "fast"),
+  bosses: action({}, () => "ok", ["VIP"]),
+  open: action({}, (_, session) => session.signedIn, ["Anonymous"]),
+  text: action({ text: string() }, ({ text }) => text),
+  refuses: action({}, () => {
+    throw new Refusal("E001");
+  }),
+  fails: action({}, () => {
+    throw new Error("the secret detail");
+  }),
+};
+Object.assign(api, { probe });
+type Probing = TestPhone & { probe: { [Name in keyof typeof probe]: (input?: unknown) => Promise<unknown> } };
+
+const app = mkdtempSync(join(tmpdir(), "kalto-app-"));
+mkdirSync(join(app, "assets"));
+writeFileSync(join(app, "index.html"), "<title>Kalto</title>");
+writeFileSync(join(app, "assets/index-1.js"), "console.log(1);");
+
+const server = await startDemo({ app });
+const ayse = (await server.signIn("ayse")) as Probing;
+const nobody = (await server.signIn()) as Probing;
+
+test("a slow call doesn't hold up a fast one of the same request", async () => {
+  const calls = ["slow", "fast"].map((name, id) => ({ id, action: `probe.${name}` }));
+  const reader = (await ayse.request("POST", "call", calls)).body?.getReader();
+  const next = async () => new TextDecoder().decode((await reader?.read())?.value);
+  expect(await next()).toBe('{"id":1,"value":"fast"}\n');
+  finishSlow();
+  expect(await next()).toBe('{"id":0,"value":"slow"}\n');
+});
+
+test("a failed call travels as a code, without its details", async () => {
+  const cases: [() => Promise<unknown>, string][] = [
+    [() => ayse.probe.bosses(), "forbidden"],
+    [() => nobody.probe.fast(), "expired"],
+    [() => ayse.probe.text({ text: 1 }), "invalid"],
+    [() => ayse.probe.text({ text: "", more: 1 }), "invalid"],
+    [() => ayse.probe.refuses(), "E001"],
+    [() => ayse.probe.fails(), "failed"],
+  ];
+  for (const [call, code] of cases) await expect(call()).rejects.toMatchObject({ code });
+  expect([await nobody.probe.open(), await ayse.probe.open()]).toEqual([false, true]);
+  const answer = await ayse.request("POST", "call", [{ id: 0, action: "probe.fails" }]);
+  expect(await answer.text()).toBe('{"id":0,"error":"failed"}\n');
+  expect(server.log.at(-1)).toContain("ayse: probe.fails failed: Error: the secret detail");
+});
+
+test("a request without our header is refused", async () => {
+  const response = await fetch(`${server.address}/api/session`, { method: "DELETE" });
+  expect([response.status, await response.text()]).toEqual([403, '{"error":"forbidden"}']);
+});
+
+test("every address opens the app, and only files with a hash are kept", async () => {
+  const get = async (path: string) => {
+    const response = await fetch(server.address + path);
+    return [response.status, await response.text(), response.headers.get("cache-control")];
+  };
+  const page = [200, "<title>Kalto</title>", "no-cache"];
+  expect(await get("/")).toEqual(page);
+  expect(await get("/oauth/v2/callback?code=1")).toEqual(page);
+  expect(await get("/assets/index-1.js")).toEqual([200, "console.log(1);", "public, max-age=31536000, immutable"]);
+  expect(await get("/assets/index-2.js")).toEqual([404, "404 Not Found", null]);
+  expect(await get("/api/unknown")).toEqual([404, "404 Not Found", "no-store"]);
+});
+
+test("tells the phones of one account at once", async () => {
+  const { user } = await ayse.session.start({ since: 0 });
+  const reader = (await ayse.request("GET", "events")).body?.getReader();
+  const next = async () => new TextDecoder().decode((await reader?.read())?.value);
+  expect(await next()).toBe(":\n\n");
+  notify("someone else", { kind: "task" });
+  notify(user?.account ?? "", { kind: "message" });
+  expect(await next()).toBe('data: {"kind":"message"}\n\n');
+  expect((await nobody.request("GET", "events")).status).toBe(401);
+});

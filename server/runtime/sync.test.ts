@@ -1,0 +1,88 @@
+import { expect, test } from "vitest";
+import { Language, Profile } from "../../model/account";
+import type { Row } from "../../model/entity";
+import { newId } from "../../model/id";
+import { fromJson } from "../../model/json";
+import { Statistics_Module } from "../../model/startup";
+import { startDemo, type TestPhone } from "../testing";
+import { everyone } from "./db";
+import { onUpload } from "./sync";
+
+const server = await startDemo();
+const { db } = server;
+const ayse = await server.signIn("ayse");
+const mehmet = await server.signIn("mehmet");
+
+const profileOf = (FullName: string) => db.first(Profile, { FullName }) as Row<Profile>;
+const profiles = "Kalto_Web.Profile";
+const records = "Kalto_Dashboard.Statistics_Module";
+
+async function sync(phone: TestPhone, writes: unknown[], since = 0) {
+  const response = await phone.request("POST", "sync", { since, writes });
+  return { status: response.status, ...fromJson(await response.text()) };
+}
+
+test("one forbidden write refuses the whole upload", async () => {
+  const own = profileOf("Ayşe Demir");
+  const others = profileOf("Mehmet Kaya");
+  const allowed = { key: newId(), entity: profiles, id: own.id, values: { ShowTutorial: true } };
+  const cases: [string, object, number][] = [
+    ["another user's row", { entity: profiles, id: others.id, values: { PIN: true } }, 403],
+    ["an attribute that the server keeps", { entity: profiles, id: own.id, values: { FullName: "Ayşe Aksoy" } }, 403],
+    ["a value of the wrong kind", { entity: profiles, id: own.id, values: { PIN: "yes" } }, 400],
+    ["a row that phones don't delete", { entity: profiles, id: own.id, remove: true }, 403],
+    ["a row that phones don't make", { entity: profiles, id: newId(), isNew: true }, 403],
+    ["a row that never was", { entity: profiles, id: newId() }, 403],
+    ["an entity of the server", { entity: "Kalto_Company.Employee", id: newId(), isNew: true }, 403],
+  ];
+  for (const [what, write, status] of cases) {
+    expect(await sync(ayse, [allowed, { key: newId(), ...write }]), what).toMatchObject({ status });
+  }
+  expect([profileOf("Ayşe Demir"), profileOf("Mehmet Kaya")]).toEqual([own, others]);
+});
+
+test("a write counts once, and a phone hears once of each change that concerns it", async () => {
+  const { upTo } = await sync(ayse, []);
+  const id = newId();
+  const values = { Module: "Bordro", LoginDate: new Date("2026-03-02T08:00") };
+  const { id: profile } = profileOf("Ayşe Demir");
+  const writes = [
+    { key: newId(), entity: records, id, values, isNew: true },
+    { key: newId(), entity: profiles, id: profile, values: { PIN: true } },
+  ];
+  db.update(Profile, profileOf("Mehmet Kaya").id, { Title: "Usta" });
+  const language = db.insert(Language, { Code: "en_US" }, everyone);
+
+  const first = await sync(ayse, writes, upTo);
+  const changed = profileOf("Ayşe Demir");
+  expect(changed.PIN).toBe(true);
+  expect(first.objects).toEqual([
+    { entity: "System.Language", row: language },
+    { entity: profiles, row: changed },
+  ]);
+
+  db.update(Profile, profile, { PIN: false });
+  db.remove(Language, language.id);
+  const second = await sync(ayse, writes, first.upTo);
+  expect(second.objects).toEqual([{ entity: profiles, row: { ...changed, PIN: false } }]);
+  expect(second.removed).toEqual([{ entity: "System.Language", id: language.id }]);
+  expect(db.all(Statistics_Module)).toEqual([{ id, Firm: "", FirmCode: "", UserType: "", ...values }]);
+  expect(await sync(ayse, [], second.upTo)).toMatchObject({ objects: [], removed: [] });
+});
+
+test("a file is kept for the owner of its row, sent ahead of it", async () => {
+  const id = newId();
+  const path = `file/${records}/${id}`;
+  const picture = new Uint8Array([0x89, 0x50, 0x4e, 0x47, 1, 2, 3]);
+  expect((await ayse.request("PUT", path, picture)).status).toBe(200);
+  let inHook: Uint8Array | undefined;
+  onUpload(Statistics_Module, (row) => (inHook = db.readFile(Statistics_Module, row.id)));
+  await sync(ayse, [{ key: newId(), entity: records, id, isNew: true }]);
+  expect(inHook).toEqual(Buffer.from(picture));
+
+  const response = await ayse.request("GET", path);
+  expect(response.headers.get("content-type")).toBe("image/png");
+  expect(new Uint8Array(await response.arrayBuffer())).toEqual(picture);
+  expect((await mehmet.request("GET", path)).status).toBe(404);
+  expect((await mehmet.request("PUT", path, picture)).status).toBe(403);
+});
