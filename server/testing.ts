@@ -5,7 +5,7 @@ import { afterAll } from "vitest";
 import type { Server as Actions } from "../app/runtime/server";
 import { Account } from "../model/account";
 import type { Entity, EntityClass, Row } from "../model/entity";
-import { fromJson, toJson } from "../model/json";
+import { fromJson, receiveEmpties, toJson } from "../model/json";
 import type { UserName } from "./company";
 import { tokenFor } from "./runtime/accounts";
 import { Refusal } from "./runtime/action";
@@ -76,7 +76,8 @@ function makePhone(address: string, log: readonly string[], cookie = ""): TestPh
   };
   const own = {
     request,
-    brought: (type: EntityClass) => received.filter(({ entity }) => entity === type.stored?.name).map(({ row }) => row),
+    brought: (type: EntityClass) =>
+      received.filter(({ entity }) => entity === type.stored?.name).map(({ row }) => receiveEmpties(row)),
   };
   const feature = (name: string) =>
     new Proxy({}, { get: (_, action: string) => (input?: unknown) => call(`${name}.${action}`, input) });

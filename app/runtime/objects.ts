@@ -1,13 +1,7 @@
 import { batch, type Signal, signal, untracked } from "@preact/signals";
-import {
-  type Attribute,
-  attributesOf,
-  Entity,
-  type EntityClass,
-  type Row,
-  type Values,
-} from "../../model/entity";
+import { type Attribute, attributesOf, Entity, type EntityClass, type Row, type Values } from "../../model/entity";
 import { newId } from "../../model/id";
+import { receiveEmpties } from "../../model/json";
 import { drop, keep, rowsOf, type StoredRow } from "./store";
 
 /**
@@ -117,7 +111,8 @@ export function receive(rows: readonly { entity: string; row: Row<Entity> }[]): 
   const changed: StoredRow[] = [];
   batch(() => {
     for (const { entity, row } of rows) {
-      const { id, ...values } = row as Record<string, unknown> & { id: string };
+      const { id, ...sent } = row as Record<string, unknown> & { id: string };
+      const values = receiveEmpties(sent);
       const known = rowsOf(entity).get(id);
       if (known?.waits === true) continue;
       const fresh = known ? differences(known, values) : values;
@@ -262,7 +257,8 @@ function settle(object: Entity): StoredRow | undefined {
   }
   const names = Object.keys(changes);
   if (!names.length) return undefined;
-  if (meta.type.stored.lives !== "device" && row.waits !== true) row.waits = [...new Set([...(row.waits ?? []), ...names])];
+  if (meta.type.stored.lives !== "device" && row.waits !== true)
+    row.waits = [...new Set([...(row.waits ?? []), ...names])];
   return row;
 }
 
@@ -317,7 +313,7 @@ function quietly<T>(run: () => T): T {
 function differences(known: StoredRow, values: Record<string, unknown>) {
   const waits = known.waits === true ? [] : (known.waits ?? []);
   const fresh = Object.entries(values).filter(
-    ([name, value]) => !waits.includes(name) && !same(unpackDate(known.values[name]), value ?? undefined),
+    ([name, value]) => !waits.includes(name) && !same(unpackDate(known.values[name]), value),
   );
   return fresh.length ? Object.fromEntries(fresh) : undefined;
 }

@@ -1,7 +1,7 @@
 import { signal } from "@preact/signals";
 import type { Entity } from "../../model/entity";
 import { newId } from "../../model/id";
-import { fromJson } from "../../model/json";
+import { fromJson, sendEmpties } from "../../model/json";
 import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
 import { request, ServerError } from "./server";
 import { followLanguage, readUpTo, writeUpTo } from "./session";
@@ -21,7 +21,8 @@ export async function synchronise(objects?: readonly Entity[]): Promise<void> {
     const rows = objects ? objects.map(rowOf).filter((row) => row.waits) : waitingRows();
     await sendFiles(rows);
     const writes = rows.map(write);
-    const response = await request("POST", "sync", { since: await readUpTo(), writes });
+    const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
+    const response = await request("POST", "sync", { since: await readUpTo(), writes: sent });
     if (!response.ok) throw new ServerError(response.status < 500 ? "refused" : "failed");
     const { upTo, objects: received, removed } = fromJson(await response.text());
     await settle(rows, writes);
@@ -50,7 +51,8 @@ const keys = new WeakMap<StoredRow, { key: string; sent: string }>();
 
 function write(row: StoredRow): Write {
   const { entity, id, values, waits } = row;
-  if (entity === removalsEntity) return { key: id, entity: values.entity as string, id: values.id as string, remove: true };
+  if (entity === removalsEntity)
+    return { key: id, entity: values.entity as string, id: values.id as string, remove: true };
   const names = waits === true ? Object.keys(values) : (waits ?? []);
   const sent = Object.fromEntries(names.map((name) => [name, values[name]]));
   const print = JSON.stringify(sent);

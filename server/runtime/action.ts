@@ -2,7 +2,7 @@ import * as v from "valibot";
 import type { Account, LanguageCode, Profile } from "../../model/account";
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
-import type { Db, Sent } from "./db";
+import { type Db, type Sent, sent } from "./db";
 import type { ServerSettings } from "./settings";
 
 /** What the app calls: it checks who asks and what was sent before it runs. */
@@ -103,7 +103,7 @@ export class Session {
   bring = <T extends Entity>(type: EntityClass<T>, rows: readonly Row<T>[]): void => {
     if (!type.stored || type.stored.lives === "server") throw new Error(`${type.name} is not for phones`);
     const entity = type.stored.name;
-    this.brought.push(...rows.map((row) => ({ entity, row })));
+    this.brought.push(...rows.map((row) => sent(entity, row)));
   };
 
   log = (message: string): void => this.server.log(`${this.user?.account.Name ?? "(nobody)"}: ${message}`);

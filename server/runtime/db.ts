@@ -3,7 +3,7 @@ import { join } from "node:path";
 import Sqlite from "better-sqlite3";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row, type Stored } from "../../model/entity";
 import { newId } from "../../model/id";
-import { fromJson, toJson } from "../../model/json";
+import { fromJson, sendEmpties, toJson } from "../../model/json";
 
 /** Owner of the rows that every phone receives. */
 export const everyone = "";
@@ -14,8 +14,10 @@ export type Where<T extends Entity> = { [K in keyof Row<T>]?: Row<T>[K] | readon
 /** A row on its way to a phone. */
 export interface Sent {
   entity: string;
-  row: Row<Entity>;
+  row: Record<string, unknown>;
 }
+
+export const sent = (entity: string, row: Row<Entity>): Sent => ({ entity, row: sendEmpties(row) });
 
 /** What changed for one phone since it last asked. */
 export interface Delta {
@@ -157,7 +159,7 @@ export class Db {
       const table = this.table(type);
       return this.prepare(`SELECT * FROM ${table.name} WHERE _owner IN (?, '') AND _changed > ?`)
         .all(owner, since)
-        .map((row) => ({ entity: table.entity, row: decode(table, row) }));
+        .map((row) => sent(table.entity, decode(table, row)));
     });
     // A phone that starts with nothing has nothing to remove.
     const removed = since

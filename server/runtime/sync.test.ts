@@ -61,10 +61,10 @@ test("a write counts once, and a phone hears once of each change that concerns i
     { entity: profiles, row: changed },
   ]);
 
-  db.update(Profile, profile, { PIN: false });
+  db.update(Profile, profile, { PIN: false, EmploymentDate: undefined });
   db.remove(Language, language.id);
   const second = await sync(ayse, writes, first.upTo);
-  expect(second.objects).toEqual([{ entity: profiles, row: { ...changed, PIN: false } }]);
+  expect(second.objects).toEqual([{ entity: profiles, row: { ...changed, PIN: false, EmploymentDate: null } }]);
   expect(second.removed).toEqual([{ entity: "System.Language", id: language.id }]);
   expect(db.all(Statistics_Module)).toEqual([{ id, Firm: "", FirmCode: "", UserType: "", ...values }]);
   expect(await sync(ayse, [], second.upTo)).toMatchObject({ objects: [], removed: [] });
