@@ -1,9 +1,14 @@
 import { demoPassword, userNames } from "./company";
 import { startServer } from "./runtime/http";
+import { SettingError } from "./runtime/settings";
 
 const { PORT = "8080", DATA_DIR = "data" } = process.env;
 
-const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR });
+const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR }).catch((error) => {
+  if (!(error instanceof SettingError)) throw error;
+  console.error(error.message);
+  process.exit(1);
+});
 console.log(`Kalto runs at ${server.address}`);
 console.log(`Sign in as ${userNames.join(", ")}; the password is "${demoPassword}".`);
 

@@ -147,10 +147,8 @@ export class Db {
 
   /** Who owned a row that has been removed. */
   formerOwnerOf(type: EntityClass, id: string): string | undefined {
-    const [row] = this.sql<{
-      _owner: string;
-    }>`SELECT _owner FROM _removed WHERE entity = ${type.stored?.name} AND id = ${id}`;
-    return row?._owner;
+    const statement = this.prepare("SELECT _owner FROM _removed WHERE entity = ? AND id = ?");
+    return statement.get(type.stored?.name, id)?._owner as string | undefined;
   }
 
   /** What a phone of this account must learn about these entities to be as new as the database. */

@@ -43,6 +43,15 @@ test("a slow call doesn't hold up a fast one of the same request", async () => {
   expect(await next()).toBe('{"id":0,"value":"slow"}\n');
 });
 
+test("a phone that hangs up leaves the server running", async () => {
+  const calls = ["slow", "fast"].map((name, id) => ({ id, action: `probe.${name}` }));
+  const reader = (await ayse.request("POST", "call", calls)).body?.getReader();
+  await reader?.read();
+  await reader?.cancel();
+  finishSlow();
+  expect(await ayse.probe.fast()).toBe("fast");
+});
+
 test("a failed call travels as a code, without its details", async () => {
   const cases: [() => Promise<unknown>, string][] = [
     [() => ayse.probe.bosses(), "forbidden"],

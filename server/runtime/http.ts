@@ -17,7 +17,7 @@ import { Db } from "./db";
 import { eventsOf } from "./events";
 import { fileFor, kindOf, receiveFile } from "./files";
 import { readSettings, type ServerSettings } from "./settings";
-import { changesSince, upload, writesSchema } from "./sync";
+import { changesSince, forgetWrites, upload, writesSchema } from "./sync";
 
 // The company's days begin in Istanbul, wherever the server stands.
 process.env.TZ ??= "Europe/Istanbul";
@@ -42,6 +42,7 @@ export async function startServer(options: ServerOptions) {
   const db = new Db(dataDir);
   const server: Server = { db, settings: { ...readSettings(), ...options.settings }, now, log };
   if (options.seed ?? true) await seed(server);
+  forgetWrites(server);
 
   const stopping = new AbortController();
   const http = createServer(getRequestListener(routes(server, app, stopping.signal).fetch));

@@ -17,9 +17,14 @@ export function readSettings(environment: Record<string, string | undefined> = p
 export const phoneSettings = (settings: ServerSettings): Settings =>
   Object.fromEntries(Object.keys(defaults).map((name) => [name, settings[name as keyof Settings]])) as Settings;
 
+/** A mistake of whoever started the server, who needs no stack. */
+export class SettingError extends Error {}
+
 function read(variable: string, text: string, like: string | number | boolean) {
   if (typeof like === "string") return text;
   if (typeof like === "number" && text.trim() && Number.isFinite(Number(text))) return Number(text);
   if (typeof like === "boolean" && (text === "true" || text === "false")) return text === "true";
-  throw new Error(`${variable} must be ${typeof like === "number" ? "a number" : "true or false"}, not "${text}"`);
+  throw new SettingError(
+    `${variable} must be ${typeof like === "number" ? "a number" : "true or false"}, not "${text}"`,
+  );
 }

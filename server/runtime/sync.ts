@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { type Attribute, attributesOf, date, Entity, type EntityClass, type Row, stored } from "../../model/entity";
-import { Refusal, type Session } from "./action";
+import { Refusal, type Server, type Session } from "./action";
 import type { Delta } from "./db";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 
@@ -34,6 +34,12 @@ export function upload(writes: readonly Write[], session: Session): void {
       apply(write, session);
     }
   });
+}
+
+/** Forgets the writes that no phone sends again. */
+export function forgetWrites({ db, now }: Server): void {
+  const days = 90 * 24 * 60 * 60 * 1000;
+  db.sql`DELETE FROM ${Done} WHERE At < ${now().getTime() - days}`;
 }
 
 /** Runs after a phone has added or changed a row of this entity; what it throws refuses the upload. */
