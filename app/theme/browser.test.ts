@@ -12,7 +12,7 @@ beforeAll(async () => {
     configFile: false,
     appType: "mpa",
     logLevel: "error",
-    server: { port: 0, ws: false },
+    server: { port: 0, ws: false, preTransformRequests: false },
     optimizeDeps: { noDiscovery: true },
   });
   await server.listen();

@@ -215,6 +215,108 @@ const screens: Record<string, () => ComponentChildren> = {
       </Box>
     </Page>
   ),
+  apps: () => (
+    <Page title="Uygulamalar" bar>
+      {["İNSAN KAYNAKLARI", "ÇALIŞMA HAYATI"].map((group) => (
+        <Box class="appItemSection">
+          <Say class="appsGroupTitle">{group}</Say>
+          <Box class="appItems">
+            {["İzin taleplerim", "Bordro", "Ücret mektubu", "Giriş çıkış saatlerim"].map((name) => (
+              <Box class="appItem">
+                <Sign class="appItemIcon" />
+                <Say class="appItemTitle">{name}</Say>
+              </Box>
+            ))}
+          </Box>
+        </Box>
+      ))}
+    </Page>
+  ),
+  inbox: () => (
+    <Page title="Bildirimler" bar>
+      {(["notificationsReadContainer", "backgroundBrandInfo"] as const).map((ground) => (
+        <Box class={["notificationsContent", ground, "listItemBorderBottom"]}>
+          <Box
+            class={
+              ground === "backgroundBrandInfo" ? "notificationsUnreadIconContainer" : "notificationsReadIconContainer"
+            }
+          >
+            <Sign class={ground === "backgroundBrandInfo" && "iconThemeColor"} />
+          </Box>
+          <Box class="flexMain">
+            <Say class="textBold">Yeni duyuru</Say>
+            <Say class="notificationText">
+              Yılbaşı takvimi yayınlandı. Tüm resmî tatilleri ve idari izin günlerini uygulamadan görebilirsiniz.
+            </Say>
+          </Box>
+        </Box>
+      ))}
+      <Box class={["notificationDisasterContainer", "spacingOuterMedium", "spacingInnerMedium"]}>
+        <Say>Afet bildirimi: güvende misiniz?</Say>
+      </Box>
+    </Page>
+  ),
+  profile: () => (
+    <Page title="Profilim" bar>
+      <Box class="bkgdRed">
+        <Picture class="proPic" />
+        <Say class="profileEmployeeNameText">Ayşe Kaya</Say>
+        <Say class="profileEmployeeDetailsText">Yazılım Uzmanı</Say>
+        <Say class="profileEmployeeCompanyText">Tarven Holding</Say>
+      </Box>
+      <Box class={["spacingInnerMedium", "gapMedium"]}>
+        <Box class="profDetailsCard">
+          <Say class="facebookInfoTitleText">E-posta</Say>
+          <Say class="facebookInfoMainText">ayse.kaya@tarven.com</Say>
+        </Box>
+        <Box class="profEmergency">
+          <Sign class="profEmergencyIcon" />
+          <Say class="profEmergencyText">Acil durum</Say>
+        </Box>
+        <Box class="profLogout">
+          <Sign class="profLogoutIcon" />
+          <Say class="profLogoutText">Çıkış yap</Say>
+        </Box>
+        <Say class="versionText">Versiyon: 4.2.1</Say>
+      </Box>
+    </Page>
+  ),
+  campaigns: () => (
+    <Page title="Kampanyalar" bar>
+      <Box class={["spacingInnerMedium", "gapMedium"]}>
+        {[
+          "Spor salonu üyeliğinde %20 indirim",
+          "Tiyatro biletlerinde çalışanlarımıza özel fiyatlar ve ön satış fırsatı",
+        ].map((title) => (
+          <Box class="camovervCard">
+            <Box class="camovervImageContainer">
+              <Picture class="camovervImg" />
+            </Box>
+            <Box class="camovervWhiteArea">
+              <Say class="camovervCampaignCategory">SAĞLIK</Say>
+              <Say class="camovervCampaignTitle">{title}</Say>
+              <Box class={["campaingLikeButton", "alignSelfEnd"]}>
+                <Say>24</Say>
+                <Sign class="iconThemeColor" />
+              </Box>
+            </Box>
+          </Box>
+        ))}
+      </Box>
+    </Page>
+  ),
+  info: () => (
+    <Page>
+      <Box class={["flexMain", "alignChildrenCenter", "justifyContentCenter"]}>
+        <Box class={["taskErrorPopup", "backgroundSecondary"]}>
+          <Sign class={["imageLarger", "iconThemeColor"]} />
+          <Say class={["TextHeading4", "textBold", "taskErrorText"]}>Bilgi</Say>
+          <Say class="textCenter">Lütfen tüm alanları doldurunuz.</Say>
+          <Tap class="shiftYesButton">Tamam</Tap>
+        </Box>
+      </Box>
+    </Page>
+  ),
   popup: () => (
     <>
       {screens.tasks?.()}

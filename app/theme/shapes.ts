@@ -12,9 +12,8 @@ export const circle = (diameter: number) => `${size(diameter)}min-width:0;min-he
 export const row = "flex-direction:row;align-items:center;";
 export const centred = "align-items:center;justify-content:center;text-align:center;";
 export const cover = "width:100%;height:100%;object-fit:cover;";
-/** Laid over the whole of the box that it stands in. */
-export const over = "position:absolute;inset:0;";
-export const dimmed = `${over}z-index:10;${centred}${fill("rgba(0,0,0,.5)")}`;
+/** Covers the whole app, with a box in the middle. */
+export const dimmed = `position:fixed;inset:0;z-index:10;${centred}${fill("rgba(0,0,0,.5)")}`;
 /** So many lines of text at most; an ellipsis stands for the rest. */
 export const lines = (count: number) =>
   `display:-webkit-box;-webkit-box-orient:vertical;-webkit-line-clamp:${count};overflow:hidden;`;

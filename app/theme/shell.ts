@@ -1,22 +1,6 @@
 import type { StyleBlocks } from "./blocks";
 import { black, blue, bold, brand, grey, light, medium, pale, regular, rule, semibold, white } from "./faces";
-import {
-  card,
-  centred,
-  circle,
-  cover,
-  dimmed,
-  fill,
-  gap,
-  line,
-  lines,
-  over,
-  pad,
-  round,
-  row,
-  sheet,
-  size,
-} from "./shapes";
+import { card, centred, circle, cover, dimmed, fill, gap, line, lines, pad, round, row, sheet, size } from "./shapes";
 
 /** What everybody sees first: sign-in, start-up pages, landing page, top bar and bottom bar. */
 export const shell = {
@@ -42,7 +26,7 @@ export const shell = {
   },
   loginFooter: { container: `${gap(16)}${pad(0, 16, 24)}${fill(white)}` },
   loginHeader: {
-    container: `height:50dvh;${fill(brand)}&::after{content:'';${over}background:linear-gradient(#0000 20%,#0007)}`,
+    container: `height:50dvh;${fill(brand)}&::after{content:'';position:absolute;inset:0;background:linear-gradient(#0000 20%,#0007)}`,
   },
   loginInfoContainerMessage: {
     container: `${pad(16)}${round(12)}${fill("#f4f4f4")}`,

@@ -7,7 +7,7 @@ import { framed, outlined } from "./shapes";
 export const apps = {
   appIcon: { icon: "font-size:32px", image: size(32) },
   appItem: { container: `${framed}width:48%;height:96px;${pad(12)}justify-content:space-between` },
-  appItemIcon: { icon: `font-size:32px;color:${brand}` },
+  appItemIcon: { icon: `font-size:28px;color:${brand}` },
   appItemIconShop: { icon: "font-size:32px", image: size(32) },
   appItemRedIcon: { container: "position:absolute;inset:8px 8px auto auto", icon: "font-size:16px;color:#eb1b2e" },
   appItems: { container: `flex-flow:row wrap;justify-content:space-between;${gap(12)}` },

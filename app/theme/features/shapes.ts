@@ -13,8 +13,8 @@ export const searchInput = {
 };
 /** A form field with a clear label and softer corners. */
 export const labelled = { label: semibold(16, "#000"), input: round(8), valueContainer: round(8) };
-/** A bar with buttons at the lower edge of a page, over what scrolls behind it. */
-export const foot = `position:absolute;inset:auto 0 0;z-index:5;${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};`;
+/** A bar with buttons that stays at the lower edge of the page. */
+export const foot = `position:sticky;bottom:0;z-index:5;margin-top:auto;${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};`;
 /** The choices of a period, a person … in the brand colour. */
 export const picker = {
   selectBox: `height:48px;${line(brand)}`,

@@ -52,8 +52,12 @@ export const tasks = {
   taskCheckboxSmall: { checkboxInput: "scale:.6" },
   taskSelectAllContainer: { container: `${row}justify-content:space-between;min-height:48px;${pad(0, 16)}` },
   taskSelectAllText: { text: medium(14, black) },
-  tasksActionButton: { container: "position:absolute;right:16px;bottom:16px;z-index:5" },
-  tasksActionButton2: { container: "position:absolute;right:16px;bottom:84px;z-index:5" },
+  tasksActionButton: {
+    container: "position:fixed;right:16px;bottom:calc(env(safe-area-inset-bottom) + 96px);z-index:5",
+  },
+  tasksActionButton2: {
+    container: "position:fixed;right:16px;bottom:calc(env(safe-area-inset-bottom) + 164px);z-index:5",
+  },
   tasksBottomSheetItem: { container: `${row}${gap(12)}min-height:56px;border-bottom:1px solid ${rule}` },
   tasksBottomSheetItemText: { text: medium(16, black) },
 
