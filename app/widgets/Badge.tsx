@@ -1,0 +1,14 @@
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { type Look, seen } from "./look";
+
+/** A count or a word in a small coloured pill. A count of 0 is not shown. */
+export function Badge({ caption, ...look }: Look & { caption: Text | number | undefined }) {
+  if (!seen(look) || !caption) return null;
+  const style = styleOf("Badge", look.class);
+  return (
+    <span class={style.container}>
+      <span class={style.caption}>{typeof caption === "number" ? caption : say(caption)}</span>
+    </span>
+  );
+}

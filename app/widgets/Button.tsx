@@ -1,0 +1,40 @@
+import { useFlow } from "../runtime/flow";
+import { say, type Text } from "../runtime/texts";
+import { type Kind, styleOf } from "../theme/style";
+import { Drawing } from "./Icon";
+import { type Look, seen, type Tap } from "./look";
+
+interface Props extends Look, Tap {
+  caption?: Text;
+  /** One of `icons.ts`. */
+  icon?: string;
+  /** For screen readers, where there is no caption. */
+  label?: Text;
+  disabled?: boolean;
+  /** Lets taps through while the flow runs. */
+  repeat?: boolean;
+  kind?: Extract<Kind, "Button" | "ButtonHeader" | "FloatingActionButton">;
+}
+
+/** A button; classes such as `btnSecondary` change its looks. */
+export function Button({ caption, icon, label, disabled, onTap, may, repeat, kind = "Button", ...look }: Props) {
+  const { busy, run } = useFlow(onTap, { may, repeat });
+  if (!seen(look)) return null;
+  const style = styleOf(kind, look.class);
+  return (
+    <button
+      type="button"
+      class={style.container}
+      disabled={disabled}
+      aria-busy={busy}
+      aria-label={label && say(label)}
+      onClick={run}
+    >
+      {icon && <Drawing path={icon} class={style.icon} />}
+      {caption && <span class={style.caption}>{say(caption)}</span>}
+    </button>
+  );
+}
+
+/** An icon to tap, on no ground of its own. `label` says what it does. */
+export const IconButton = (props: Props & { icon: string; label: Text }) => <Button kind="ButtonHeader" {...props} />;

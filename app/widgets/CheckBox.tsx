@@ -1,0 +1,31 @@
+import type { Entity } from "../../model/entity";
+import { say } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { type AttributeFor, type FieldProps, Problem, useField } from "./Field";
+import { seen } from "./look";
+
+/** A box to tick, with its label beside it. */
+export function CheckBox<T extends Entity>(props: FieldProps<T, AttributeFor<T, boolean>>) {
+  const field = useField(props as FieldProps<Entity>);
+  if (!seen(props)) return null;
+  const style = styleOf("CheckBox", props.class);
+  return (
+    <>
+      <label class={style.container}>
+        <input
+          {...field.attributes}
+          type="checkbox"
+          class={style.checkboxInput}
+          checked={Boolean(field.value)}
+          disabled={props.readOnly}
+          onChange={({ currentTarget }) => {
+            field.write(currentTarget.checked);
+            void field.changed();
+          }}
+        />
+        {props.label && <span class={style.label}>{say(props.label)}</span>}
+      </label>
+      <Problem field={field} class={style.validationMessage} />
+    </>
+  );
+}

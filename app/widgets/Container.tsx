@@ -1,0 +1,46 @@
+import type { ComponentChildren } from "preact";
+import { useFlow } from "../runtime/flow";
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { type Look, seen, type Tap } from "./look";
+
+export interface ContainerProps extends Look, Tap {
+  /** For screen readers, where the content does not say what a tap does. */
+  label?: Text;
+  children?: ComponentChildren;
+}
+
+/** A column; with `onTap` the whole of it is one button. */
+export function Container({ onTap, may, label, children, ...look }: ContainerProps) {
+  const { busy, run } = useFlow(onTap, { may });
+  const { container } = styleOf("Container", look.class);
+  if (!seen(look)) return null;
+  if (!onTap) return <div class={container}>{children}</div>;
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a <button> must not hold the controls that rows have.
+    <div
+      class={container}
+      role="button"
+      tabIndex={0}
+      aria-label={label && say(label)}
+      aria-busy={busy}
+      onClick={({ target, currentTarget }) => innermost(target) === currentTarget && run()}
+      onKeyDown={(event) => {
+        if (event.target !== event.currentTarget || !(event.key === "Enter" || event.key === " ")) return;
+        event.preventDefault();
+        if (!event.repeat) run();
+      }}
+    >
+      {children}
+    </div>
+  );
+}
+
+/** A row, its content centred across. */
+export const Row = (props: ContainerProps) => (
+  <Container {...props} class={["flexRow", "alignChildrenCenter", props.class]} />
+);
+
+/** The control that a tap was meant for. */
+const innermost = (target: EventTarget | null) =>
+  (target as Element).closest("[role=button],button,a,label,input,select,textarea,summary,dialog");

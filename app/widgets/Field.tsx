@@ -1,0 +1,113 @@
+import type { ComponentChildren } from "preact";
+import { useId, useRef } from "preact/hooks";
+import type { Entity, Values } from "../../model/entity";
+import { runFlow } from "../runtime/flow";
+import { invalid, useProblem, valid } from "../runtime/messages";
+import * as system from "../runtime/systemTexts";
+import { say, type Text } from "../runtime/texts";
+import { type Kind, styleOf } from "../theme/style";
+import { type Look, seen } from "./look";
+
+/** The attributes that hold exactly such values, so an input can both show and write them. */
+export type AttributeFor<T extends Entity, Value> = {
+  [K in keyof Values<T> & string]: [Value] extends [Values<T>[K]]
+    ? [Values<T>[K]] extends [Value]
+      ? K
+      : never
+    : never;
+}[keyof Values<T> & string];
+
+/** What every input takes. */
+export interface FieldProps<T extends Entity, At extends string = string> extends Look {
+  /** The object, and the attribute of it, that the input shows and writes. */
+  of: T;
+  at: At;
+  label?: Text;
+  /** Tells whoever leaves the field empty; a text of its own in place of the usual one. */
+  required?: boolean | Text;
+  readOnly?: boolean;
+  /** Runs when the user has given another value, which is written before. */
+  onChange?: () => unknown;
+}
+
+/** The value behind an input: what it is, how to write it, and what is wrong with it. */
+export function useField({ of, at, required, onChange }: FieldProps<Entity>) {
+  const object = of as unknown as Record<string, unknown>;
+  const id = useId();
+  const problem = useProblem(of, at);
+  const changed = useChanges(onChange);
+  return {
+    value: object[at],
+    write(value: unknown) {
+      object[at] = value;
+      valid(of, at);
+    },
+    changed,
+    complain: (text: Text) => invalid(of, at as never, text),
+    /** When the user leaves the field. */
+    left() {
+      const value = object[at];
+      if (required && (value === undefined || value === "" || value === false))
+        invalid(of, at as never, required === true ? system.required : required);
+    },
+    /** For the element that takes the input. */
+    attributes: {
+      id,
+      "aria-required": Boolean(required),
+      "aria-invalid": Boolean(problem),
+      "aria-describedby": problem && `${id}-problem`,
+    },
+    problem,
+  };
+}
+
+/**
+ * Runs a flow after changes, one run at a time. What changes during a run leads to one more after
+ * it: the last value always wins, however slow an earlier answer was.
+ */
+export function useChanges(flow: (() => unknown) | undefined): () => Promise<void> {
+  const own = useRef({ flow, running: false, again: false }).current;
+  own.flow = flow;
+  return async () => {
+    own.again = Boolean(own.flow);
+    if (own.running) return;
+    own.running = true;
+    while (own.again) {
+      own.again = false;
+      await runFlow(() => own.flow?.());
+    }
+    own.running = false;
+  };
+}
+
+interface FrameProps {
+  kind: Kind;
+  look: Look & { label?: Text };
+  field: ReturnType<typeof useField>;
+  children: ComponentChildren;
+}
+
+/** The label over an input, and the validation message under it. */
+export function Field({ kind, look, field, children }: FrameProps) {
+  if (!seen(look)) return null;
+  const style = styleOf(kind, look.class);
+  return (
+    <div class={style.container}>
+      {look.label && (
+        <label class={style.label} for={field.attributes.id}>
+          {say(look.label)}
+        </label>
+      )}
+      {children}
+      <Problem field={field} class={style.validationMessage} />
+    </div>
+  );
+}
+
+export function Problem({ field, class: name }: { field: ReturnType<typeof useField>; class: string }) {
+  return field.problem ? (
+    <p class={name} id={`${field.attributes.id}-problem`} role="alert">
+      {say(field.problem)}
+    </p>
+  ) : null;
+}

@@ -1,0 +1,38 @@
+import { useEffect, useRef } from "preact/hooks";
+import { styleOf } from "../theme/style";
+import { openLink } from "./Link";
+import { type Look, seen } from "./look";
+
+/** Formatted text that the server holds, without anything in it that could act. */
+export function Html({ of: html, ...look }: Look & { of: string | undefined }) {
+  const element = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    let latest = true;
+    void import("dompurify").then(({ default: purify }) => {
+      if (latest) element.current?.replaceChildren(purify.sanitize(html ?? "", allowed) ?? "");
+    });
+    return () => {
+      latest = false;
+    };
+  }, [html]);
+  if (!seen(look)) return null;
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the links in it are what is tapped.
+    <div
+      ref={element}
+      class={styleOf("HtmlViewer", look.class).container}
+      onClick={(event) => {
+        const link = (event.target as Element).closest("a");
+        if (!link) return;
+        event.preventDefault();
+        openLink(link.getAttribute("href") ?? "");
+      }}
+    />
+  );
+}
+
+const allowed = {
+  USE_PROFILES: { html: true },
+  FORBID_TAGS: ["style", "form", "input", "button", "select", "textarea"],
+  RETURN_DOM_FRAGMENT: true as const,
+};

@@ -1,0 +1,42 @@
+import { useEffect, useState } from "preact/hooks";
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { type Look, seen } from "./look";
+
+interface Props extends Look {
+  /** An address of the app's own, or the picture itself. */
+  src: string | Blob | undefined;
+  /** Says what the picture shows, where it tells something that the text beside it doesn't. */
+  alt?: Text;
+  /** Stands in while there is no picture, and when it cannot be shown. */
+  placeholder?: string;
+}
+
+/** A picture. */
+export function Image({ src, alt, placeholder, ...look }: Props) {
+  const address = useAddress(src);
+  const [broken, setBroken] = useState<string>();
+  const shown = address && address !== broken ? address : placeholder;
+  if (!seen(look) || !shown) return null;
+  return (
+    <img
+      class={styleOf("Image", look.class).image}
+      src={shown}
+      alt={say(alt)}
+      decoding="async"
+      onError={() => setBroken(address)}
+    />
+  );
+}
+
+/** An address for a picture that the app holds, given back when it is no longer shown. */
+function useAddress(src: string | Blob | undefined) {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    if (!(src instanceof Blob)) return;
+    const made = URL.createObjectURL(src);
+    setAddress(made);
+    return () => URL.revokeObjectURL(made);
+  }, [src]);
+  return src instanceof Blob ? address : src;
+}

@@ -1,0 +1,117 @@
+import { useEffect, useRef, useState } from "preact/hooks";
+import { attributesOf, type Entity } from "../../model/entity";
+import { formatNumber } from "../runtime/format";
+import { typeOf } from "../runtime/objects";
+import * as system from "../runtime/systemTexts";
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { type AttributeFor, Field, type FieldProps, useChanges, useField } from "./Field";
+
+export interface TextBoxProps<T extends Entity>
+  extends FieldProps<T, AttributeFor<T, string> | AttributeFor<T, number | undefined>> {
+  placeholder?: Text;
+  /** The longest text that can be typed. */
+  max?: number;
+  /** What the text is: it chooses the keyboard, and `password` hides what is typed. */
+  kind?: "text" | "password" | "phone" | "email" | "digits";
+  /** For a number: the most decimal places. Without it only whole numbers can be typed. */
+  decimals?: number;
+  /** Runs when the user presses the keyboard's enter key. */
+  onEnter?: () => unknown;
+  /** Runs while the user types, after each pause of so many milliseconds, and at once when the field is left. */
+  onType?: () => unknown;
+  pause?: number;
+  autofocus?: boolean;
+}
+
+/** One line of text, or a number, as the attribute says. */
+export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
+  const { placeholder, kind = "text", readOnly, max, onEnter, autofocus, label } = props;
+  const { field, events, text } = useTyping(props);
+  const entered = useChanges(onEnter);
+  const isNumber = isNumeric(props);
+  return (
+    <Field kind="TextBox" look={props} field={field}>
+      <input
+        {...field.attributes}
+        {...events}
+        class={styleOf("TextBox", props.class).input}
+        type={(kind === "password" ? kind : "text") as "text"}
+        inputMode={isNumber ? (props.decimals ? "decimal" : "numeric") : inputModes[kind]}
+        autoComplete={autocompletes[kind]}
+        autoCapitalize={kind === "text" ? undefined : "none"}
+        enterKeyHint={onEnter ? "go" : "done"}
+        value={text}
+        maxLength={max}
+        readOnly={readOnly}
+        placeholder={placeholder && say(placeholder)}
+        aria-label={label ? undefined : say(placeholder)}
+        // biome-ignore lint/a11y/noAutofocus: only where the page has a single thing to type.
+        autoFocus={autofocus}
+        onKeyDown={({ key, currentTarget }) => {
+          if (key !== "Enter") return;
+          // Puts the keyboard away and ends the change.
+          currentTarget.blur();
+          void entered();
+        }}
+      />
+    </Field>
+  );
+}
+
+const inputModes = { text: "text", password: "text", phone: "tel", email: "email", digits: "numeric" } as const;
+const autocompletes = { text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off" };
+
+/** What one-line and many-line fields share: the value follows each key, the flows follow the value. */
+export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
+  const { of, at, decimals, onType, pause = 300 } = props;
+  const field = useField(props as FieldProps<Entity>);
+  const typed = useChanges(onType);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  /** A number as it is being typed: "1," is none yet. */
+  const [draft, setDraft] = useState<string>();
+  const isNumber = isNumeric(props);
+
+  const settle = () => {
+    if (!timer.current) return;
+    clearTimeout(timer.current);
+    timer.current = undefined;
+    void typed();
+  };
+  const write = (text: string) => {
+    if (!isNumber) return field.write(text);
+    setDraft(text);
+    const number = parseNumber(text, decimals);
+    field.write(Number.isNaN(number) ? undefined : number);
+    if (Number.isNaN(number)) field.complain(system.invalidNumber);
+  };
+  const value = (of as Record<string, unknown>)[at];
+  return {
+    field,
+    text: draft ?? (isNumber ? formatNumber(value as number | undefined, undefined, false) : (value as string)),
+    events: {
+      onInput({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) {
+        write(currentTarget.value);
+        clearTimeout(timer.current);
+        if (onType) timer.current = setTimeout(settle, pause);
+      },
+      onChange: () => void field.changed(),
+      onBlur() {
+        settle();
+        setDraft(undefined);
+        field.left();
+      },
+    },
+  };
+}
+
+const isNumeric = ({ of, at }: { of: Entity; at: string }) =>
+  attributesOf(typeOf(of)).some(({ name, kind }) => name === at && kind === "number");
+
+/** Reads a number with a comma or a point before its decimals; NaN for what is none. */
+function parseNumber(text: string, decimals = 0): number | undefined {
+  if (!text.trim()) return undefined;
+  const [, whole, rest = ""] = /^(-?\d+)(?:[.,](\d*))?$/.exec(text.trim()) ?? [];
+  return whole && rest.length <= decimals ? Number(`${whole}.${rest || 0}`) : Number.NaN;
+}
