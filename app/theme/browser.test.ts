@@ -2,6 +2,10 @@ import { type Browser, chromium, type Page } from "playwright-core";
 import { createServer, type ViteDevServer } from "vite";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { chromium as systemChromium } from "../../scripts/setup.js";
+import { features } from "./features";
+import { kinds } from "./kinds";
+import { shell } from "./shell";
+import { utilities } from "./utilities";
 
 let server: ViteDevServer;
 let browser: Browser;
@@ -43,19 +47,19 @@ test("follows the brand colour that the phone remembers, but for colours with a 
   expect(await colours()).toEqual(["rgb(5, 87, 164)", "rgb(235, 27, 46)", "rgb(0, 67, 168)"]);
 });
 
-test("holds only declarations that a browser understands", async () => {
-  const files = ["kinds", "utilities", "shell", "features/index"].map((name) => `/app/theme/${name}.ts`);
-  const ignored =
-    await page.evaluate(`Promise.all(${JSON.stringify(files)}.map((file) => import(file))).then((modules) =>
-    modules.flatMap((module) => Object.values(module)).flatMap((classes) =>
-      Object.entries(classes).flatMap(([name, blocks]) =>
-        Object.values(blocks).flatMap((css) =>
-          [...css.matchAll(/(?<=^|[;{}])([\\w-]+):([^;{}]+)/g)]
-            .filter(([, property, value]) => !CSS.supports(property, value))
-            .map(([declaration]) => name + " " + declaration),
-        ),
-      ),
-    ),
-  )`);
+test("holds only what a browser understands", async () => {
+  const classes = Object.entries({ ...kinds, ...utilities, ...shell, ...features });
+  const blocks = classes.flatMap(([name, style]) => Object.values(style).map((css) => [name, css] as const));
+  const ignored = await page.evaluate((given) => {
+    const sheet = new CSSStyleSheet();
+    const nested = (css = "") => css.split("{").length;
+    return given.flatMap(([name, css]) => {
+      const rule = sheet.cssRules[sheet.insertRule(`.a{${css}}`)];
+      const lost = nested(rule?.cssText) - 1 < nested(css) ? [`${name}: a nested rule`] : [];
+      for (const [declaration, property = "", value = ""] of css.matchAll(/(?<=^|[;{}])([\w-]+):([^;{}]+)/g))
+        if (!CSS.supports(property, value)) lost.push(`${name}: ${declaration}`);
+      return lost;
+    });
+  }, blocks);
   expect(ignored).toEqual([]);
 });

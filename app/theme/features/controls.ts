@@ -7,7 +7,7 @@ import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
 export const controls = {
   /** A button in the header bar. */
   ButtonHeader: {
-    container: "display:grid;place-items:center;min-width:44px;min-height:44px;",
+    container: "display:grid;place-items:center;min-width:44px;min-height:44px;color:var(--contrast-highest);",
     icon: "font-size:20px;",
     caption: "font-size:var(--size-small);",
   },

@@ -6,14 +6,14 @@ import { centred, fill, gap, pad, round, sheet, size } from "../shapes";
 export const startup = {
   alignContainer: { container: "align-items:center" },
   overviewContentVersion: { container: `${sheet}align-items:center;${gap(16)}` },
-  richTextVersion: { container: `color:${black};&p{font-size:16px}` },
-  richTextVersionMajor: { container: `color:${black};&p{font-size:20px}` },
+  richTextVersion: { container: `color:${black};& p{font-size:16px}` },
+  richTextVersionMajor: { container: `color:${black};& p{font-size:20px}` },
   versionDetailsBodyText: { text: `${light(15)}white-space:pre-line;text-align:center` },
   versionDetailsButton: { caption: "font-size:15px" },
   versionDetailsHeaderText: { text: `${extrabold(24, "#0043a8")}text-align:center` },
   versionDetailsPopup: { container: `flex:1;${fill(white)}` },
   versionPage: { container: fill(white) },
-  richText: { container: `color:${black};&p{color:red}` },
+  richText: { container: `color:${black};& p{color:red}` },
   checkBox: { container: pad(0, 16) },
   checkBox2: {
     checkboxInput:
