@@ -43,6 +43,12 @@ export const kinds = {
     caption: "font-size:var(--size-small);font-weight:700;&:is(:disabled *){color:inherit}",
   },
 
+  /** An icon to tap, as in the header bar. */
+  ButtonHeader: {
+    container: "display:grid;place-items:center;min-width:44px;min-height:44px;color:var(--contrast-highest);",
+    icon: "font-size:20px;",
+    caption: "font-size:var(--size-small);",
+  },
   TextBox: field({ input: box() }),
   CheckBox: field({
     container: `display:flex;${row}${gap(12)}min-height:44px;`,

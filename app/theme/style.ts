@@ -59,10 +59,12 @@ let count = 0;
 
 function make(merged: StyleBlocks): Record<Block, string> {
   const style = { ...unstyled };
-  for (const [block, css] of Object.entries(merged)) {
+  // In this order, so that a widget of one element looks the same whatever class came first.
+  for (const block of blocks) {
+    if (!merged[block]) continue;
     const name = `s${count++}`;
-    sheet?.insertRule(`.${name}{${css}}`, sheet.cssRules.length);
-    style[block as Block] = name;
+    sheet?.insertRule(`.${name}{${merged[block]}}`, sheet.cssRules.length);
+    style[block] = name;
   }
   return style;
 }

@@ -30,13 +30,13 @@ export const utilities = {
   textLeft: text("text-align:left"),
   textCenter: text("text-align:center"),
   textRight: text("text-align:right"),
-  textPrimary: text(`color:${brand}`),
-  textSuccess: text("color:var(--success)"),
-  textWarning: text("color:var(--warning)"),
-  textDanger: text(`color:${brand}`),
-  textParagraph: text("color:var(--paragraph)"),
-  textWhite: text(`color:${white}`),
-  textBlack: text("color:#000"),
+  textPrimary: colour(brand),
+  textSuccess: colour("var(--success)"),
+  textWarning: colour("var(--warning)"),
+  textDanger: colour(brand),
+  textParagraph: colour("var(--paragraph)"),
+  textWhite: colour(white),
+  textBlack: colour("#000"),
 
   backgroundPrimary: container(fill("var(--background)")),
   backgroundSecondary: container(fill("var(--background-secondary)")),
@@ -124,7 +124,11 @@ function container(css: string) {
 }
 
 function text(css: string) {
-  return { text: css };
+  return { text: css, caption: css };
+}
+
+function colour(value: string) {
+  return { ...text(`color:${value}`), icon: `color:${value}` };
 }
 
 function image(size: number) {

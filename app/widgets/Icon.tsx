@@ -3,7 +3,8 @@ import { type Look, seen } from "./look";
 
 /** A drawn icon in the colour of the text around it: `<Icon of={icons.search} />`. */
 export function Icon({ of, ...look }: Look & { of: string }) {
-  return seen(look) ? <Drawing path={of} class={styleOf("Icon", look.class).icon} /> : null;
+  const style = styleOf("Icon", look.class);
+  return seen(look) ? <Drawing path={of} class={`${style.container} ${style.icon}`} /> : null;
 }
 
 /** For controls that hold an icon. */

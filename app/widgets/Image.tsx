@@ -18,9 +18,10 @@ export function Image({ src, alt, placeholder, ...look }: Props) {
   const [broken, setBroken] = useState<string>();
   const shown = address && address !== broken ? address : placeholder;
   if (!seen(look) || !shown) return null;
+  const style = styleOf("Image", look.class);
   return (
     <img
-      class={styleOf("Image", look.class).image}
+      class={`${style.container} ${style.image}`}
       src={shown}
       alt={say(alt)}
       decoding="async"

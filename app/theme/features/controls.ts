@@ -5,12 +5,6 @@ import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
 
 /** The default classes of the kinds of widgets that no page of the shell holds. */
 export const controls = {
-  /** A button in the header bar. */
-  ButtonHeader: {
-    container: "display:grid;place-items:center;min-width:44px;min-height:44px;color:var(--contrast-highest);",
-    icon: "font-size:20px;",
-    caption: "font-size:var(--size-small);",
-  },
   FloatingActionButton: {
     container: `display:grid;place-items:center;${circle(56)}color:${white};${fill(brand)}box-shadow:var(--shadow-high);`,
     icon: "font-size:24px;",
