@@ -1,0 +1,156 @@
+/**
+ * Journeys: the built app on a phone, against a real server with the demo company, one for each test file.
+ *
+ *     test("approves a task", async () => {
+ *       const phone = await openPhone({ as: "ayse", language: "en_US" });
+ *       await phone.tap("Tasks");
+ *       await phone.sees("Annual leave");
+ *     });
+ *
+ * Every helper waits for what it names. A test also fails when the app throws or logs an error, or
+ * when an action of the server fails. Every page that the app shows leaves its picture in `tests/pictures/`.
+ */
+import { type BrowserContext, type ConsoleMessage, chromium, errors, type Page } from "playwright-core";
+import { afterAll, afterEach, expect, inject } from "vitest";
+import type { LanguageCode } from "../model/account.ts";
+import { demoPassword, type UserName } from "../server/company.ts";
+import { startDemo } from "../server/testing.ts";
+import { pictureOf, pictureOnce } from "./pictures.ts";
+
+export const server = await startDemo({ app: inject("app") });
+
+/** Sets the clock of the server and of every phone. It stands still, while timers run. */
+export async function setTime(moment: string | Date) {
+  server.setTime(moment);
+  await Promise.all(phones.map(({ context }) => context.clock.setFixedTime(server.now())));
+}
+
+export interface PhoneOptions {
+  /** Who is signed in; nobody without it. */
+  as?: UserName;
+  language?: LanguageCode;
+}
+
+/** A phone that has just opened the app for the first time. It is put away after the test. */
+export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
+  const context = await browser.newContext({
+    baseURL: server.address,
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    locale: language.replace("_", "-"),
+    timezoneId: "Europe/Istanbul",
+  });
+  context.setDefaultTimeout(10_000);
+  await context.clock.setFixedTime(server.now());
+  if (as) {
+    await (await server.signIn(as)).startup.changeLanguage({ code: language });
+    const data = { name: as, password: demoPassword };
+    const answer = await context.request.post("/api/session", { data, headers: { "x-kalto": "1" } });
+    expect(answer.status()).toBe(200);
+  }
+  const page = await context.newPage();
+  const phone = new Phone(page);
+  phones.push(phone);
+  await page.goto("/");
+  return phone;
+}
+
+export class Phone {
+  readonly context: BrowserContext;
+  /** What went wrong in the app without the user being told. */
+  readonly faults: Promise<string | undefined>[] = [];
+
+  constructor(readonly page: Page) {
+    this.context = page.context();
+    page.on("pageerror", (error) => this.faults.push(Promise.resolve(error.stack ?? error.message)));
+    page.on("console", (message) => this.faults.push(faultIn(message)));
+  }
+
+  /** Taps what has this name or text, on the page or message on top. */
+  async tap(name: string) {
+    const controls = (["button", "link", "tab", "checkbox", "radio", "switch", "option"] as const)
+      .map((role) => this.page.getByRole(role, { name, exact: true }))
+      .reduce((any, one) => any.or(one));
+    const target = this.onTop(controls.or(this.page.getByText(name, { exact: true })));
+    await this.picture();
+    await this.need(name, target.tap());
+  }
+
+  /** Waits until this text, or something with this name, is to be seen. */
+  async sees(text: string | RegExp) {
+    await this.need(String(text), this.onTop(this.named(text)).waitFor());
+    await this.picture();
+  }
+
+  /** Waits until nothing shows this text any more. */
+  async seesNo(text: string | RegExp) {
+    await this.need(`the end of ${text}`, this.onTop(this.named(text)).waitFor({ state: "hidden" }));
+  }
+
+  /** Fills the field with this label, in place of what it held. */
+  async type(label: string, text: string) {
+    const field = this.page.getByLabel(label, { exact: true }).or(this.page.getByPlaceholder(label, { exact: true }));
+    await this.need(label, this.onTop(field).fill(text));
+  }
+
+  /** The phone's own back gesture. */
+  async back() {
+    await this.picture();
+    await this.page.evaluate(() => history.back());
+  }
+
+  /** Saves a picture under this name; without one, of a page that has none yet. */
+  async picture(name?: string) {
+    await (name ? pictureOf(this.page, name) : pictureOnce(this.page));
+  }
+
+  private named(text: string | RegExp) {
+    return this.page.getByText(text).or(this.page.getByLabel(text)).or(this.page.getByAltText(text));
+  }
+
+  /** Covered pages stay in the document, and so does the page under a message. */
+  private onTop(found: ReturnType<Page["locator"]>) {
+    const reachable = this.page.locator("dialog[open] *, html:not(:has(dialog[open])) :not([inert], [inert] *)");
+    return found.and(reachable).filter({ visible: true }).first();
+  }
+
+  /** In place of a selector's time-out: what was looked for, and what the phone shows. */
+  private async need(what: string, work: Promise<unknown>) {
+    try {
+      await work;
+    } catch (error) {
+      if (!(error instanceof errors.TimeoutError)) throw error;
+      const shown = await this.page.locator("body").innerText();
+      throw new Error(`Waited in vain for "${what}". The phone shows:\n${shown}`, { cause: error });
+    }
+  }
+}
+
+const browser = await chromium.connect(inject("browser"));
+const phones: Phone[] = [];
+
+afterEach(async ({ task }) => {
+  const used = phones.splice(0);
+  const faults: (string | undefined)[] = server.log.splice(0).filter((line) => line.includes(" failed: "));
+  for (const { page, context, faults: own } of used) {
+    if (task.result?.state === "fail") await pictureOf(page, `failed ${task.name}`);
+    else await pictureOnce(page);
+    faults.push(...(await Promise.all(own)));
+    await context.close();
+  }
+  expect(faults.filter(Boolean)).toEqual([]);
+});
+
+afterAll(() => browser.close());
+
+/** The app warns of each refusal by the server and tells the user; anything else that it logs is a fault. */
+async function faultIn(message: ConsoleMessage): Promise<string | undefined> {
+  const isRefusal = () =>
+    message.location().url.includes("/api/") ||
+    message.args()[0]?.evaluate((value) => value instanceof Error && "code" in value);
+  if (message.type() === "error" || message.type() === "warning") {
+    if (!(await isRefusal())) return message.text();
+  }
+}

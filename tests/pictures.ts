@@ -1,0 +1,63 @@
+/** Pictures of the app's pages in `tests/pictures/`, to leaf through: open its `index.html`. */
+import { mkdirSync, readdirSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { errors, type Page } from "playwright-core";
+
+const folder = join(import.meta.dirname, "pictures");
+const taken = new Set<string>();
+
+/** Takes a picture of the page on top when this run has none of it in its language. */
+export async function pictureOnce(page: Page) {
+  const name = await page.evaluate(() => document.documentElement.dataset.page);
+  const key = `${name} ${await languageOf(page)}`;
+  if (!name || taken.has(key)) return;
+  taken.add(key);
+  await pictureOf(page, name);
+}
+
+export async function pictureOf(page: Page, name: string) {
+  await settled(page);
+  mkdirSync(folder, { recursive: true });
+  await page.screenshot({
+    path: join(folder, `${name.replace(/[^\p{L}\p{N}._-]+/gu, "-")}.${await languageOf(page)}.png`),
+  });
+}
+
+/** Writes the page that shows them all, the languages side by side. */
+export function writeAlbum() {
+  mkdirSync(folder, { recursive: true });
+  const pictures = readdirSync(folder).filter((name) => name.endsWith(".png"));
+  const names = [...new Set(pictures.map((file) => file.replace(/\.\w+\.png$/, "")))].sort();
+  const figures = names.map((name) => {
+    const own = pictures.filter((file) => file.replace(/\.\w+\.png$/, "") === name);
+    return `<figure><figcaption>${name}</figcaption>${own.map((file) => `<img src="${file}" loading="lazy">`).join("")}</figure>`;
+  });
+  const style =
+    "figure { display: inline-block; margin: 1em; font: 16px sans-serif } img { width: 260px; margin: 4px; border: 1px solid #ccc }";
+  writeFileSync(
+    join(folder, "index.html"),
+    `<!doctype html><meta charset="utf-8"><title>KALTO+</title><style>${style}</style>\n${figures.join("\n")}\n`,
+  );
+}
+
+const languageOf = (page: Page) => page.evaluate(() => document.documentElement.lang);
+
+/** A page that never comes to rest gets its picture all the same: it shows what is wrong. */
+async function settled(page: Page) {
+  try {
+    await page.waitForFunction(
+      () =>
+        !document.querySelector("[aria-busy=true], .spinner") &&
+        document.fonts.status === "loaded" &&
+        [...document.images].every((image) => image.complete) &&
+        document.getAnimations().every(({ playState, effect }) => {
+          const isEndless = effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
+          return playState !== "running" || isEndless;
+        }),
+      undefined,
+      { timeout: 3000 },
+    );
+  } catch (error) {
+    if (!(error instanceof errors.TimeoutError)) throw error;
+  }
+}
