@@ -3,7 +3,7 @@ import { type ComponentType, createContext } from "preact";
 import { useContext, useEffect } from "preact/hooks";
 import { runFlow } from "./flow";
 import { definitionOf, type PageName, type PageOptions, type ParamsOf } from "./pages";
-import { say, type Text } from "./texts";
+import { locale, say, type Text } from "./texts";
 
 /**
  * One stack for pages and popups. Covered pages stay in the document as they were left, typed
@@ -64,6 +64,7 @@ export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> 
   useEffect(() => {
     // Tests and assistive tools learn from it which page is on top.
     document.documentElement.dataset.page = top?.name ?? "";
+    document.documentElement.lang = locale();
     document.title = say(top?.title) || "KALTO+";
   }, [top]);
   return stack.value.map((page) => (
