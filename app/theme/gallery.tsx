@@ -1,338 +1,308 @@
 import { type ComponentChildren, render } from "preact";
 import "./base.css";
-import { type Classes, type Kind, loadFeatureClasses, styleOf } from "./style";
+import { Entity } from "../../model/entity";
+import { create } from "../runtime/objects";
+import { Badge } from "../widgets/Badge";
+import { Button } from "../widgets/Button";
+import { Carousel } from "../widgets/Carousel";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { Image } from "../widgets/Image";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+import { TextBox } from "../widgets/TextBox";
+import { type Classes, loadFeatureClasses, styleOf } from "./style";
+
+class Sample extends Entity {
+  Text = "01.03.2025";
+  Empty = "";
+}
+const sample = create(Sample, {});
 
 /**
- * What the theme looks like, without the app: `npm run dev`, then /app/theme/gallery.html#tasks.
- * The markup is only as much of a widget as its looks need.
+ * What the style classes look like together, without the app and its data: `npm run dev`, then
+ * /app/theme/gallery.html#tasks. The single controls are in /app/widgets/gallery.html.
  */
 const screens: Record<string, () => ComponentChildren> = {
   signin: () => (
     <Page>
-      <Box class="loginHeader">
-        <Picture class="imageLoginHeader" />
-        <Box class="loginWelcomeMessageContainer">
-          <Say class="loginWelcomeMessage">Hoş geldiniz</Say>
-        </Box>
-      </Box>
-      <Box class={["loginTabContainer", "gapMedium"]}>
-        <Field class="phoneInput" label="Telefon numarası" value="+90 532 000 00 00" />
-        <Tap class="loginbutton">SMS ile giriş yap</Tap>
-        <Tap class="btnSecondary">SSO ile giriş yap</Tap>
-      </Box>
-      <Box class="loginFooter">
-        <Box class="infoContainer">
-          <Sign />
-          <Say class="infoText">
-            Beyaz yaka kullanıcılarımızın "SSO ile giriş yap" seçeneği ile giriş yapması gerekmektedir.
-          </Say>
-        </Box>
-      </Box>
+      <Container class="loginHeader">
+        <Image class="imageLoginHeader" src="/icon.svg" />
+        <Container class="loginWelcomeMessageContainer">
+          <Text class="loginWelcomeMessage" text="Hoş geldiniz" />
+        </Container>
+      </Container>
+      <Container class={["loginTabContainer", "gapMedium"]}>
+        <TextBox class="phoneInput" of={sample} at="Text" label="Telefon numarası" />
+        <Button class="loginbutton" caption="SMS ile giriş yap" />
+        <Button class="btnSecondary" caption="SSO ile giriş yap" />
+      </Container>
+      <Container class="loginFooter">
+        <Container class="infoContainer">
+          <Icon of={icons.info} />
+          <Text
+            class="infoText"
+            text={'Beyaz yaka kullanıcılarımızın "SSO ile giriş yap" seçeneği ile giriş yapması gerekmektedir.'}
+          />
+        </Container>
+      </Container>
     </Page>
   ),
   home: () => (
     <Page bar>
-      <Box class={["backgroundBrandPrimary", "spacingInnerMedium", "gapSmall"]}>
-        <Box class={["flexRow", "justifyContentSpaceBetween", "alignChildrenCenter"]}>
-          <Say class={["textWhite", "textLargest", "textBold"]}>KALTO+</Say>
-          <Box class={["flexRow", "gapSmall"]}>
-            <Box class={["homeSearchBtn", "alignChildrenCenter", "justifyContentCenter"]}>
-              <Sign class="textWhite" />
-            </Box>
-            <Box class={["homeChatBotBtn", "alignChildrenCenter", "justifyContentCenter"]}>
-              <Sign class="iconThemeColor" />
-            </Box>
-          </Box>
-        </Box>
-        <Say class="topBarSaluteText">Günaydın, Ayşe</Say>
-      </Box>
-      <Slides class="carouselSectionAnn">
-        {["Yeni yıl takvimimiz yayında", "Çalışan memnuniyeti anketi sonuçları"].map((title) => (
-          <Box class="carouselCardAnn">
-            <Box class="homeAnnouncementCardImage" />
-            <Box class="homeAnnouncementCardText">
-              <Say class="carouselText">{title}</Say>
-            </Box>
-          </Box>
-        ))}
-      </Slides>
-      <Box class="homeAppContainer">
+      <Container class={["backgroundBrandPrimary", "spacingInnerMedium", "gapSmall"]}>
+        <Container class={["flexRow", "justifyContentSpaceBetween", "alignChildrenCenter"]}>
+          <Text class={["textWhite", "textLargest", "textBold"]} text="KALTO+" />
+          <Container class={["flexRow", "gapSmall"]}>
+            <Container class={["homeSearchBtn", "alignChildrenCenter", "justifyContentCenter"]}>
+              <Icon class="textWhite" of={icons.search} />
+            </Container>
+            <Container class={["homeChatBotBtn", "alignChildrenCenter", "justifyContentCenter"]}>
+              <Icon class="iconThemeColor" of={icons.document} />
+            </Container>
+          </Container>
+        </Container>
+        <Text class="topBarSaluteText" text="Günaydın, Ayşe" />
+      </Container>
+      <Carousel class="carouselSectionAnn" of={["Yeni yıl takvimimiz yayında", "Çalışan memnuniyeti anketi sonuçları"]}>
+        {(title) => (
+          <Container class="carouselCardAnn">
+            <Container class="homeAnnouncementCardImage" />
+            <Container class="homeAnnouncementCardText">
+              <Text class="carouselText" text={title} />
+            </Container>
+          </Container>
+        )}
+      </Carousel>
+      <Container class="homeAppContainer">
         <div class={styleOf("Gallery", "homeAppGallery").container}>
           {(["İzin taleplerim", "Bordro", "Yemek menüsü", "Servis", "Toplantılar", "Masraf girişi"] as const).map(
             (name, index) => (
-              <Box class={["homeAppCard", `homeAppCard${(index + 1) as 1 | 2 | 3 | 4 | 5 | 6}`]}>
-                <Sign class="homeAppIcon" />
-                <Say class="homeAppText">{name}</Say>
-              </Box>
+              <Container class={["homeAppCard", `homeAppCard${(index + 1) as 1 | 2 | 3 | 4 | 5 | 6}`]}>
+                <Icon class="homeAppIcon" of={icons.document} />
+                <Text class="homeAppText" text={name} />
+              </Container>
             ),
           )}
         </div>
-      </Box>
-      <Box class={["flexRow", "justifyContentSpaceBetween", "alignChildrenCenter", "spacingInnerHorizontalMedium"]}>
-        <Say class="homeCarouselTitle">Kampanyalar</Say>
-        <Tap class="homeSeeAllButton">Tümünü gör</Tap>
-      </Box>
-      <Slides class="homeCalendarCarousel">
-        <Box class="homeCalendarTextContainer">
-          <Say class="homeCalendarTitle">YILBAŞI</Say>
-          <Say class="homeCalendarBody">1 Ocak Perşembe</Say>
-        </Box>
-        <Box class="homeCalendarTextContainer">
-          <Say class="homeCalendarTitle">RAMAZAN BAYRAMI</Say>
-          <Say class="homeCalendarBody">20 Mart - 22 Mart</Say>
-        </Box>
-      </Slides>
+      </Container>
+      <Container
+        class={["flexRow", "justifyContentSpaceBetween", "alignChildrenCenter", "spacingInnerHorizontalMedium"]}
+      >
+        <Text class="homeCarouselTitle" text="Kampanyalar" />
+        <Button class="homeSeeAllButton" caption="Tümünü gör" />
+      </Container>
+      <Carousel class="homeCalendarCarousel" of={["1 Ocak Perşembe", "20 Mart - 22 Mart"]}>
+        {(days) => (
+          <Container class="homeCalendarTextContainer">
+            <Text class="homeCalendarTitle" text="YILBAŞI" />
+            <Text class="homeCalendarBody" text={days} />
+          </Container>
+        )}
+      </Carousel>
     </Page>
   ),
   tasks: () => (
     <Page title="SAP HR görevlerim" bar>
-      <Box class="taskSearchArea">
-        <Box class="taskSearchBar">
-          <Sign />
-          <Field class="taskSearchInput" placeholder="Ara" />
-        </Box>
-        <Box class="taskFilterIconContainer">
-          <Sign class="taskFilterIcon" />
-        </Box>
-      </Box>
+      <Container class="taskSearchArea">
+        <Container class="taskSearchBar">
+          <Icon of={icons.search} />
+          <TextBox class="taskSearchInput" of={sample} at="Empty" placeholder="Ara" />
+        </Container>
+        <Container class="taskFilterIconContainer">
+          <Icon class="taskFilterIcon" of={icons.filter} />
+        </Container>
+      </Container>
       <Tabs class="taskTabContainer" names={["Görevlerim", "Taleplerim"]} />
-      <Box class="taskList">
+      <Container class="taskList">
         {["Yıllık izin talebi", "Masraf onayı", "Fazla mesai"].map((title) => (
-          <Box class="taskRequestListItemCard">
-            <Box class={["flexRow", "alignChildrenCenter"]}>
-              <Box class="flexMain">
-                <Say class="taskValueTitle">{title}</Say>
-                <Say class="taskValueDate">12.03.2025</Say>
-                <Say class="taskValueItemNumber">4500012345</Say>
-                <Say class="taskValueApprover">Mehmet Yılmaz</Say>
-              </Box>
-              <Sign class="searchListIcon" />
-            </Box>
-            <Say class="taskValueStatus">Onay bekliyor</Say>
-          </Box>
+          <Container class="taskRequestListItemCard">
+            <Container class={["flexRow", "alignChildrenCenter"]}>
+              <Container class="flexMain">
+                <Text class="taskValueTitle" text={title} />
+                <Text class="taskValueDate" text="12.03.2025" />
+                <Text class="taskValueItemNumber" text="4500012345" />
+                <Text class="taskValueApprover" text="Mehmet Yılmaz" />
+              </Container>
+              <Icon class="searchListIcon" of={icons.right} />
+            </Container>
+            <Text class="taskValueStatus" text="Onay bekliyor" />
+          </Container>
         ))}
-      </Box>
+      </Container>
     </Page>
   ),
   overview: () => (
     <Page bar>
-      <Box class="overviewHeader">
-        <Picture class="headerImageFull" />
-        <Box class="overviewNavigationBar">
-          <Tap class="backButton" sign />
-        </Box>
-        <Box class="overviewPageTitleContainer">
-          <Say class="overviewPageTitle">İzin Taleplerim</Say>
-        </Box>
-      </Box>
-      <Box class="overviewContent">
+      <Container class="overviewHeader">
+        <Image class="headerImageFull" src="/icon.svg" />
+        <Container class="overviewNavigationBar">
+          <Button class="backButton" icon={icons.left} />
+        </Container>
+        <Container class="overviewPageTitleContainer">
+          <Text class="overviewPageTitle" text="İzin Taleplerim" />
+        </Container>
+      </Container>
+      <Container class="overviewContent">
         <Tabs class="tabContainer" names={["İzinlerim", "Tatiller"]} />
-        <Box class={["spacingInnerVerticalMedium", "alignChildrenCenter"]}>
-          <Say class="leaveRequestSummaryText">Kalan izin günü</Say>
-          <Say class="leaveRequestSummaryValue">14,5</Say>
-        </Box>
-        <Box class="detailItems">
+        <Container class={["spacingInnerVerticalMedium", "alignChildrenCenter"]}>
+          <Text class="leaveRequestSummaryText" text="Kalan izin günü" />
+          <Text class="leaveRequestSummaryValue" text="14,5" />
+        </Container>
+        <Container class="detailItems">
           {["Onay bekleyen", "Gerçekleşmemiş", "Geçmiş izinler", "Resmî tatiller"].map((title, index) => (
-            <Box class="detailItem">
-              <Say class="detailItemTitle">{title}</Say>
-              <Box class="detailItemFooter">
-                <Box class="detailItemFooterItem">
-                  <Say class="detailItemSubTitle">{index + 1}</Say>
-                </Box>
-                <Box class="detailItemButton">
-                  <Sign class="iconThemeColor" />
-                </Box>
-              </Box>
-            </Box>
+            <Container class="detailItem">
+              <Text class="detailItemTitle" text={title} />
+              <Container class="detailItemFooter">
+                <Container class="detailItemFooterItem">
+                  <Text class="detailItemSubTitle" text={index + 1} />
+                </Container>
+                <Container class="detailItemButton">
+                  <Icon class="iconThemeColor" of={icons.document} />
+                </Container>
+              </Container>
+            </Container>
           ))}
-        </Box>
-      </Box>
-    </Page>
-  ),
-  form: () => (
-    <Page title="Yeni talep">
-      <Box class={["spacingInnerMedium", "gapMedium"]}>
-        <Field label="Başlık" value="Ofis sandalyesi" />
-        <Field label="Açıklama" placeholder="Açıklama giriniz" area />
-        <Field label="Tutar" value="abc" problem="Lütfen geçerli bir tutar giriniz." />
-        <Field label="Sicil" value="10023" disabled />
-        <Toggle kind="Switch" label="Bildirim gönder" checked />
-        <Toggle kind="Switch" label="Biyometrik giriş" />
-        <Toggle kind="CheckBox" label="Okudum, onaylıyorum" checked />
-        <Toggle kind="CheckBox" label="Kullanıcı sözleşmesi" class="taskCheckboxChecked" checked />
-        <Toggle kind="RadioButtons" label="Tek seçim" checked />
-        <Box class={["flexRow", "flexWrap", "gapSmall"]}>
-          <Tap>Gönder</Tap>
-          <Tap class="btnSecondary">Vazgeç</Tap>
-          <Tap class="btnSuccess">Bağlantı</Tap>
-          <Tap class="btnWarning">Uyarı</Tap>
-          <Tap disabled>Kapalı</Tap>
-        </Box>
-        <Tap class="camcomCommentButton">Gönder</Tap>
-        <Tap class="camcomCancelButton">Vazgeç</Tap>
-        <div class={styleOf("ProgressBar").container}>
-          <div class={styleOf("ProgressBar").fill} style={{ width: "40%" }} />
-        </div>
-        <div class={styleOf("Rating").container}>
-          {[1, 2, 3, 4, 5].map((star) => (
-            <Sign block={star < 4 ? styleOf("Rating").activeIcon : styleOf("Rating").icon} />
-          ))}
-        </div>
-      </Box>
-    </Page>
-  ),
-  texts: () => (
-    <Page title="Typography">
-      <Box class={["spacingInnerMedium", "gapSmall"]}>
-        {([1, 2, 3, 4, 5, 6] as const).map((level) => (
-          <p class={styleOf(`TextHeading${level}`).text}>Başlık {level}</p>
-        ))}
-        {([1, 2, 3, 4, 5, 6] as const).map((level) => (
-          <Say class={`h${level}Text`}>Pencere {level}</Say>
-        ))}
-        <Say>Text: İğüşçö ıĞÜŞÇÖ</Say>
-        <Say class="shiftDateText">shiftDateText</Say>
-      </Box>
+        </Container>
+      </Container>
     </Page>
   ),
   chat: () => (
     <Page title="">
-      <Box class="messageSender">
-        <Box class="messageContentSender">
-          <Say>Kaç gün iznim kaldı?</Say>
-        </Box>
-        <Picture class="proPicHome" />
-      </Box>
-      <Box class="messageReceiver">
-        <Picture class="proPicHome" />
-        <Box class="messageContentReceiver">
-          <Say>14,5 gün yıllık izniniz bulunuyor. Yeni bir talep oluşturmak ister misiniz?</Say>
-        </Box>
-      </Box>
-      <Box class="typingArea">
-        <Field class="inputMessage" placeholder="Mesajınızı yazın" />
-        <Tap class="assistantSendButton" sign />
-      </Box>
+      <Container class="messageSender">
+        <Container class="messageContentSender">
+          <Text text="Kaç gün iznim kaldı?" />
+        </Container>
+        <Image class="proPicHome" src="/icon.svg" />
+      </Container>
+      <Container class="messageReceiver">
+        <Image class="proPicHome" src="/icon.svg" />
+        <Container class="messageContentReceiver">
+          <Text text="14,5 gün yıllık izniniz bulunuyor. Yeni bir talep oluşturmak ister misiniz?" />
+        </Container>
+      </Container>
+      <Container class="typingArea">
+        <TextBox class="inputMessage" of={sample} at="Empty" placeholder="Mesajınızı yazın" />
+        <Button class="assistantSendButton" icon={icons.left} />
+      </Container>
     </Page>
   ),
   apps: () => (
     <Page title="Uygulamalar" bar>
       {["İNSAN KAYNAKLARI", "ÇALIŞMA HAYATI"].map((group) => (
-        <Box class="appItemSection">
-          <Say class="appsGroupTitle">{group}</Say>
-          <Box class="appItems">
+        <Container class="appItemSection">
+          <Text class="appsGroupTitle" text={group} />
+          <Container class="appItems">
             {["İzin taleplerim", "Bordro", "Ücret mektubu", "Giriş çıkış saatlerim"].map((name) => (
-              <Box class="appItem">
-                <Sign class="appItemIcon" />
-                <Say class="appItemTitle">{name}</Say>
-              </Box>
+              <Container class="appItem">
+                <Icon class="appItemIcon" of={icons.document} />
+                <Text class="appItemTitle" text={name} />
+              </Container>
             ))}
-          </Box>
-        </Box>
+          </Container>
+        </Container>
       ))}
     </Page>
   ),
   inbox: () => (
     <Page title="Bildirimler" bar>
       {(["notificationsReadContainer", "backgroundBrandInfo"] as const).map((ground) => (
-        <Box class={["notificationsContent", ground, "listItemBorderBottom"]}>
-          <Box
+        <Container class={["notificationsContent", ground, "listItemBorderBottom"]}>
+          <Container
             class={
               ground === "backgroundBrandInfo" ? "notificationsUnreadIconContainer" : "notificationsReadIconContainer"
             }
           >
-            <Sign class={ground === "backgroundBrandInfo" && "iconThemeColor"} />
-          </Box>
-          <Box class="flexMain">
-            <Say class="textBold">Yeni duyuru</Say>
-            <Say class="notificationText">
-              Yılbaşı takvimi yayınlandı. Tüm resmî tatilleri ve idari izin günlerini uygulamadan görebilirsiniz.
-            </Say>
-          </Box>
-        </Box>
+            <Icon class={ground === "backgroundBrandInfo" && "iconThemeColor"} of={icons.document} />
+          </Container>
+          <Container class="flexMain">
+            <Text class="textBold" text="Yeni duyuru" />
+            <Text
+              class="notificationText"
+              text="Yılbaşı takvimi yayınlandı. Tüm resmî tatilleri ve idari izin günlerini uygulamadan görebilirsiniz."
+            />
+          </Container>
+        </Container>
       ))}
-      <Box class={["notificationDisasterContainer", "spacingOuterMedium", "spacingInnerMedium"]}>
-        <Say>Afet bildirimi: güvende misiniz?</Say>
-      </Box>
+      <Container class={["notificationDisasterContainer", "spacingOuterMedium", "spacingInnerMedium"]}>
+        <Text text="Afet bildirimi: güvende misiniz?" />
+      </Container>
     </Page>
   ),
   profile: () => (
     <Page title="Profilim" bar>
-      <Box class="bkgdRed">
-        <Picture class="proPic" />
-        <Say class="profileEmployeeNameText">Ayşe Kaya</Say>
-        <Say class="profileEmployeeDetailsText">Yazılım Uzmanı</Say>
-        <Say class="profileEmployeeCompanyText">Tarven Holding</Say>
-      </Box>
-      <Box class={["spacingInnerMedium", "gapMedium"]}>
-        <Box class="profDetailsCard">
-          <Say class="facebookInfoTitleText">E-posta</Say>
-          <Say class="facebookInfoMainText">ayse.kaya@tarven.com</Say>
-        </Box>
-        <Box class="profEmergency">
-          <Sign class="profEmergencyIcon" />
-          <Say class="profEmergencyText">Acil durum</Say>
-        </Box>
-        <Box class="profLogout">
-          <Sign class="profLogoutIcon" />
-          <Say class="profLogoutText">Çıkış yap</Say>
-        </Box>
-        <Say class="versionText">Versiyon: 4.2.1</Say>
-      </Box>
+      <Container class="bkgdRed">
+        <Image class="proPic" src="/icon.svg" />
+        <Text class="profileEmployeeNameText" text="Ayşe Kaya" />
+        <Text class="profileEmployeeDetailsText" text="Yazılım Uzmanı" />
+        <Text class="profileEmployeeCompanyText" text="Tarven Holding" />
+      </Container>
+      <Container class={["spacingInnerMedium", "gapMedium"]}>
+        <Container class="profDetailsCard">
+          <Text class="facebookInfoTitleText" text="E-posta" />
+          <Text class="facebookInfoMainText" text="ayse.kaya@tarven.com" />
+        </Container>
+        <Container class="profEmergency">
+          <Icon class="profEmergencyIcon" of={icons.document} />
+          <Text class="profEmergencyText" text="Acil durum" />
+        </Container>
+        <Container class="profLogout">
+          <Icon class="profLogoutIcon" of={icons.document} />
+          <Text class="profLogoutText" text="Çıkış yap" />
+        </Container>
+        <Text class="versionText" text="Versiyon: 4.2.1" />
+      </Container>
     </Page>
   ),
   campaigns: () => (
     <Page title="Kampanyalar" bar>
-      <Box class={["spacingInnerMedium", "gapMedium"]}>
+      <Container class={["spacingInnerMedium", "gapMedium"]}>
         {[
           "Spor salonu üyeliğinde %20 indirim",
           "Tiyatro biletlerinde çalışanlarımıza özel fiyatlar ve ön satış fırsatı",
         ].map((title) => (
-          <Box class="camovervCard">
-            <Box class="camovervImageContainer">
-              <Picture class="camovervImg" />
-            </Box>
-            <Box class="camovervWhiteArea">
-              <Say class="camovervCampaignCategory">SAĞLIK</Say>
-              <Say class="camovervCampaignTitle">{title}</Say>
-              <Box class={["campaingLikeButton", "alignSelfEnd"]}>
-                <Say>24</Say>
-                <Sign class="iconThemeColor" />
-              </Box>
-            </Box>
-          </Box>
+          <Container class="camovervCard">
+            <Container class="camovervImageContainer">
+              <Image class="camovervImg" src="/icon.svg" />
+            </Container>
+            <Container class="camovervWhiteArea">
+              <Text class="camovervCampaignCategory" text="SAĞLIK" />
+              <Text class="camovervCampaignTitle" text={title} />
+              <Container class={["campaingLikeButton", "alignSelfEnd"]}>
+                <Text text="24" />
+                <Icon class="iconThemeColor" of={icons.document} />
+              </Container>
+            </Container>
+          </Container>
         ))}
-      </Box>
+      </Container>
     </Page>
   ),
   info: () => (
     <Page>
-      <Box class={["flexMain", "alignChildrenCenter", "justifyContentCenter"]}>
-        <Box class={["taskErrorPopup", "backgroundSecondary"]}>
-          <Sign class={["imageLarger", "iconThemeColor"]} />
-          <Say class={["TextHeading4", "textBold", "taskErrorText"]}>Bilgi</Say>
-          <Say class="textCenter">Lütfen tüm alanları doldurunuz.</Say>
-          <Tap class="shiftYesButton">Tamam</Tap>
-        </Box>
-      </Box>
+      <Container class={["flexMain", "alignChildrenCenter", "justifyContentCenter"]}>
+        <Container class={["taskErrorPopup", "backgroundSecondary"]}>
+          <Icon class={["imageLarger", "iconThemeColor"]} of={icons.document} />
+          <Text class={["TextHeading4", "textBold", "taskErrorText"]} text="Bilgi" />
+          <Text class="textCenter" text="Lütfen tüm alanları doldurunuz." />
+          <Button class="shiftYesButton" caption="Tamam" />
+        </Container>
+      </Container>
     </Page>
   ),
   popup: () => (
     <>
       {screens.tasks?.()}
-      <section class={`page ${styleOf("Page").container}`} data-kind="popup">
-        <Header title="Filtre" />
-        <main class="page-main">
-          <Box class="taskFilterContainer">
-            <Field label="Başlangıç tarihi" value="01.03.2025" />
-            <Field label="Bitiş tarihi" placeholder="Tarih Seçiniz" />
-          </Box>
-          <Box class="taskFilterButtonContainer">
-            <Tap class={["taskFilterButton", "btnSecondary"]}>Filtreyi temizle</Tap>
-            <Tap class="taskFilterButton">Filtrele</Tap>
-          </Box>
-        </main>
-      </section>
+      <Page popup title="Filtre">
+        <Container class="taskFilterContainer">
+          <TextBox of={sample} at="Text" label="Başlangıç tarihi" />
+          <TextBox of={sample} at="Empty" label="Bitiş tarihi" placeholder="Tarih Seçiniz" />
+        </Container>
+        <Container class="taskFilterButtonContainer">
+          <Button class={["taskFilterButton", "btnSecondary"]} caption="Filtreyi temizle" />
+          <Button class="taskFilterButton" caption="Filtrele" />
+        </Container>
+      </Page>
     </>
   ),
   message: () => (
@@ -361,16 +331,16 @@ async function draw() {
     <div class="app">
       {screen?.() ?? (
         <Page title="Theme">
-          <Box class="appItemSection">
-            <Box class="appItems">
+          <Container class="appItemSection">
+            <Container class="appItems">
               {Object.keys(screens).map((name) => (
                 <a class={styleOf("Container", "appItem").container} href={`#${name}`}>
-                  <Sign class="appItemIcon" />
-                  <Say class="appItemTitle">{name}</Say>
+                  <Icon class="appItemIcon" of={icons.document} />
+                  <Text class="appItemTitle" text={name} />
                 </a>
               ))}
-            </Box>
-          </Box>
+            </Container>
+          </Container>
         </Page>
       )}
     </div>,
@@ -380,141 +350,64 @@ async function draw() {
 addEventListener("hashchange", draw);
 draw();
 
-interface Look {
-  class?: Classes;
-  children?: ComponentChildren;
-}
+const places = { home: icons.home, tasks: icons.tasks, apps: icons.apps, people: icons.people, inbox: icons.bell };
 
-function Page({ title, bar, children }: { title?: string; bar?: boolean; children: ComponentChildren }) {
+function Page({
+  title,
+  bar,
+  popup,
+  children,
+}: {
+  title?: string;
+  bar?: boolean;
+  popup?: boolean;
+  children: ComponentChildren;
+}) {
   return (
-    <section class={`page ${styleOf("Page").container}`} data-covered={/popup/.test(location.hash) || undefined}>
-      {title !== undefined && <Header title={title} />}
-      <main class="page-main" data-scroll>
+    <section
+      class={`page ${styleOf("Page").container}`}
+      data-kind={popup && "popup"}
+      data-covered={(!popup && location.hash === "#popup") || undefined}
+    >
+      {title !== undefined && (
+        <header class="page-header">
+          <button type="button" class="page-back" aria-label="back" />
+          <h1>{title}</h1>
+          <div class="page-extra" />
+        </header>
+      )}
+      <main class="page-main" data-scroll={!popup || undefined}>
         {children}
       </main>
       {bar && (
         <nav class="bottom-bar">
-          <Box class="customBottomBar">
-            {["Ana Sayfa", "Görevler", "Uygulamalar", "Kişiler", "Bildirimler"].map((name, index) => (
-              <Box class={index === 1 ? "customBottomBarSelected" : index % 2 ? "menuItem" : "menuItemLarger"}>
-                <Sign class={index === 1 ? "customBottomBarIconThemed" : "customBottomBarIcon"} />
-                <Say class={["textSmallest", index === 1 ? "textPrimary" : "textBlack"]}>{name}</Say>
-                {index === 1 && (
-                  <Box class="customBottomBarBadgeContainer">
-                    <span class={styleOf("Badge", "badgeOver").container}>
-                      <span class={styleOf("Badge", "badgeOver").caption}>12</span>
-                    </span>
-                  </Box>
-                )}
-              </Box>
+          <Container class="customBottomBar">
+            {Object.entries(places).map(([name, icon]) => (
+              <Container key={name} class={name === "tasks" ? "customBottomBarSelected" : "menuItem"}>
+                <Icon class={name === "tasks" ? "customBottomBarIconThemed" : "customBottomBarIcon"} of={icon} />
+                <Text class={["textSmallest", name === "tasks" ? "textPrimary" : "textBlack"]} text={name} />
+                <Container class="customBottomBarBadgeContainer">
+                  <Badge class="badgeOver" caption={name === "tasks" ? 12 : 0} />
+                </Container>
+              </Container>
             ))}
-          </Box>
+          </Container>
         </nav>
       )}
     </section>
   );
 }
 
-function Header({ title }: { title: string }) {
-  return (
-    <header class="page-header">
-      <button type="button" class="page-back" aria-label="back" />
-      <h1>{title}</h1>
-      <div class="page-extra" />
-    </header>
-  );
-}
-
-function Box({ class: classes, children }: Look) {
-  return <div class={styleOf("Container", classes).container}>{children}</div>;
-}
-
-function Say({ class: classes, children }: Look) {
-  const style = styleOf("Text", classes);
-  return <p class={`${style.container} ${style.text}`}>{children}</p>;
-}
-
-function Tap({ class: classes, children, sign, disabled }: Look & { sign?: boolean; disabled?: boolean }) {
-  const style = styleOf("Button", classes);
-  return (
-    <button type="button" class={style.container} disabled={disabled}>
-      {sign && <Sign block={style.icon} />}
-      {children && <span class={style.caption}>{children}</span>}
-    </button>
-  );
-}
-
-function Picture({ class: classes }: Look) {
-  return <img class={styleOf("Image", classes).image} src="/icon.svg" alt="" />;
-}
-
-function Sign({ class: classes, block }: Look & { block?: string }) {
-  return (
-    <svg class={block ?? styleOf("Icon", classes).icon} viewBox="0 0 24 24" aria-hidden="true">
-      <path d="M5 4h14v16H5zM9 9h6M9 13h6" fill="none" stroke="currentColor" stroke-width="2" stroke-linejoin="round" />
-    </svg>
-  );
-}
-
-interface FieldProps extends Look {
-  label?: string;
-  value?: string;
-  placeholder?: string;
-  problem?: string;
-  area?: boolean;
-  disabled?: boolean;
-}
-
-function Field({ class: classes, label, problem, area, ...input }: FieldProps) {
-  const style = styleOf(area ? "TextArea" : "TextBox", classes);
-  const Input = area ? "textarea" : "input";
-  return (
-    <div class={style.container}>
-      {label && <span class={style.label}>{label}</span>}
-      <Input class={style.input} aria-invalid={Boolean(problem)} {...input} />
-      {problem && <p class={style.validationMessage}>{problem}</p>}
-    </div>
-  );
-}
-
-function Toggle({ kind, label, checked, class: classes }: Look & { kind: Kind; label: string; checked?: boolean }) {
-  const style = styleOf(kind, classes);
-  return (
-    <label class={style.container || style.itemContainer}>
-      <input type="checkbox" class={style.checkboxInput || style.input} defaultChecked={checked} />
-      <span class={style.label}>{label}</span>
-    </label>
-  );
-}
-
-function Tabs({ class: classes, names }: Look & { names: string[] }) {
+function Tabs({ class: classes, names }: { class: Classes; names: string[] }) {
   const style = styleOf("TabContainer", classes);
   return (
     <div class={style.tabBar}>
       {names.map((name, index) => (
-        <button type="button" class={style.tab}>
+        <button key={name} type="button" class={style.tab}>
           <span class={index ? style.label : style.activeLabel}>{name}</span>
           {!index && <span class={style.indicator} />}
         </button>
       ))}
-    </div>
-  );
-}
-
-function Slides({ class: classes, children }: Look & { children: ComponentChildren[] }) {
-  const style = styleOf("Carousel", classes);
-  return (
-    <div>
-      <div class={style.container}>
-        {children.flat().map((slide) => (
-          <div class={style.cardLayout}>{slide}</div>
-        ))}
-      </div>
-      <div class={style.pagination}>
-        {children.flat().map((_, index) => (
-          <span class={index ? style.inactiveDotStyle : style.dotStyle} />
-        ))}
-      </div>
     </div>
   );
 }
