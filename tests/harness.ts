@@ -50,22 +50,27 @@ export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
     const answer = await context.request.post("/api/session", { data, headers: { "x-kalto": "1" } });
     expect(answer.status()).toBe(200);
   }
-  const page = await context.newPage();
-  const phone = new Phone(page);
+  const phone = new Phone(context);
   phones.push(phone);
-  await page.goto("/");
+  await phone.start();
   return phone;
 }
 
 export class Phone {
-  readonly context: BrowserContext;
+  /** The browser's page, for what no helper does. */
+  page!: Page;
   /** What went wrong in the app without the user being told. */
   readonly faults: Promise<string | undefined>[] = [];
 
-  constructor(readonly page: Page) {
-    this.context = page.context();
-    page.on("pageerror", (error) => this.faults.push(Promise.resolve(error.stack ?? error.message)));
-    page.on("console", (message) => this.faults.push(faultIn(message)));
+  constructor(readonly context: BrowserContext) {}
+
+  /** Starts the app; where it runs, it is ended first. */
+  async start() {
+    await this.page?.close();
+    this.page = await this.context.newPage();
+    this.page.on("pageerror", (error) => this.faults.push(Promise.resolve(error.stack ?? error.message)));
+    this.page.on("console", (message) => this.faults.push(faultIn(message)));
+    await this.page.goto("/");
   }
 
   /** Taps what has this name or text, on the page or message on top. */

@@ -40,7 +40,7 @@ export function writeAlbum() {
   );
 }
 
-const languageOf = (page: Page) => page.evaluate(() => document.documentElement.lang);
+const languageOf = (page: Page) => page.evaluate(() => document.documentElement.lang.slice(0, 2));
 
 /** A page that never comes to rest gets its picture all the same: it shows what is wrong. */
 async function settled(page: Page) {
