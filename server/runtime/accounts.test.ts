@@ -11,7 +11,7 @@ const nameOf = async (phone: TestPhone) => (await phone.session.start({ since: 0
 test("a one-time token opens one session within a minute", async () => {
   const redeem = async (token: string) => {
     const response = await nobody.request("PUT", "session", { token });
-    return /^session=\w/.test(response.headers.get("set-cookie") ?? "");
+    return /^session=[^;]/.test(response.headers.get("set-cookie") ?? "");
   };
   const token = tokenFor(server, account);
   expect([await redeem(token), await redeem(token), await redeem("placeholder")]).toEqual([true, false, false]);
