@@ -8,26 +8,22 @@ export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
   server: { proxy: { "/api": "http://localhost:8080" } },
   plugins: [worker()],
-  build: {
-    outDir: "dist/app",
-    emptyOutDir: true,
-    manifest: "chunks.json",
-    modulePreload: { polyfill: false },
-    // The Content-Security-Policy lets in no data: addresses.
-    assetsInlineLimit: 0,
-    rolldownOptions: {
-      input: { index: "index.html", worker: "app/worker.ts" },
-      output: { entryFileNames: ({ name }) => (name === "worker" ? "worker.js" : "assets/[name]-[hash].js") },
-    },
-  },
+  build: { outDir: "dist/app", emptyOutDir: true },
   environments: {
-    ssr: {
+    client: {
       build: {
-        outDir: "dist/server",
-        manifest: false,
-        copyPublicDir: false,
-        rolldownOptions: { input: { main: "server/main.ts" }, output: { entryFileNames: "[name].js" } },
+        manifest: "chunks.json",
+        modulePreload: { polyfill: false },
+        // The Content-Security-Policy lets in no fonts and styles from data: addresses.
+        assetsInlineLimit: 0,
+        rolldownOptions: {
+          input: { index: "index.html", worker: "app/worker.ts" },
+          output: { entryFileNames: ({ name }) => (name === "worker" ? "worker.js" : "assets/[name]-[hash].js") },
+        },
       },
+    },
+    ssr: {
+      build: { outDir: "dist/server", copyPublicDir: false, rolldownOptions: { input: { main: "server/main.ts" } } },
     },
   },
   test: {
