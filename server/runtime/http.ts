@@ -220,6 +220,7 @@ const accepts = (c: Context) => !!c.req.header("accept-encoding")?.includes("gzi
 
 /** Sends a text, compressed when that saves a packet. */
 function whole(c: Context, text: string) {
+  c.header("content-type", "application/json");
   if (text.length < 1000 || !accepts(c)) return c.body(text);
   c.header("content-encoding", "gzip");
   return c.body(gzipSync(text));
@@ -229,6 +230,7 @@ function whole(c: Context, text: string) {
 function together(c: Context, lines: readonly Promise<string>[]) {
   const out = accepts(c) ? createGzip({ flush: constants.Z_SYNC_FLUSH }) : new PassThrough();
   if (accepts(c)) c.header("content-encoding", "gzip");
+  c.header("content-type", "application/x-ndjson");
   void Promise.all(lines.map((line) => line.then((text) => out.write(text)))).then(() => out.end());
   return c.body(Readable.toWeb(out) as ReadableStream<Uint8Array<ArrayBuffer>>);
 }
