@@ -1,7 +1,8 @@
+import { pages as signin } from "./signin/feature";
 import { pages as startup } from "./startup/feature";
 import { pages as tasks } from "./tasks/feature";
 
 /** Every page of the app by its qualified name; a feature adds its own here. */
-export const pages = { ...startup, ...tasks };
+export const pages = { ...signin, ...startup, ...tasks };
 
 export type Pages = typeof pages;
