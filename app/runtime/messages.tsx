@@ -147,13 +147,28 @@ function MessageDialog({ kind, title, text, yes = system.ok, no, answer }: Dialo
   );
 }
 
+interface ModalProps {
+  class?: string;
+  /** The user wants to leave it: by the escape key or the phone's back gesture. */
+  onCancel(): void;
+  onClick?(event: MouseEvent): void;
+  children: ComponentChildren;
+}
+
 /** A `<dialog>` over everything else, open as long as it is drawn. */
-export function Modal({ onCancel, children }: { onCancel(): void; children: ComponentChildren }) {
+export function Modal({ class: name, onCancel, onClick, children }: ModalProps) {
   const element = useRef<HTMLDialogElement>(null);
-  useEffect(() => element.current?.showModal(), []);
+  useEffect(() => {
+    const dialog = element.current;
+    dialog?.showModal();
+    // Gives the focus back to where it was.
+    return () => dialog?.close();
+  }, []);
   return (
     <dialog
       ref={element}
+      class={name}
+      onClick={onClick}
       onCancel={(event) => {
         event.preventDefault();
         onCancel();

@@ -2,6 +2,9 @@ import type { StyleBlocks } from "./blocks";
 import { bold, brand, pale, rule, semibold, white } from "./faces";
 import { circle, fill, gap, line, pad, round, row, size } from "./shapes";
 
+/** For an input that takes taps and typing while something else shows its value. */
+export const unseen = "position:absolute;inset:0;width:100%;height:100%;font-size:16px;opacity:0;";
+
 /**
  * The default class of each kind of widget; its blocks are the elements that the widget draws.
  * States come from the elements themselves: `:disabled`, `:checked`, `aria-invalid`. Drawn icons are
@@ -50,6 +53,13 @@ export const kinds = {
     caption: "font-size:var(--size-small);",
   },
   TextBox: field({ input: box() }),
+  /** A code in boxes of one digit each; over them lies the input itself. */
+  CodeInput: field({
+    content: `position:relative;display:flex;justify-content:center;${gap(8)}`,
+    item: `display:grid;place-items:center;width:44px;height:56px;font-size:24px;${fill(white)}${line(pale)}${round(4)}&:has(~[aria-invalid=true]){border-color:${brand}}`,
+    selectedItem: `&:has(~:focus){border-color:${brand};box-shadow:0 0 0 1px ${brand}}`,
+    input: unseen,
+  }),
   CheckBox: field({
     container: `display:flex;${row}${gap(12)}min-height:44px;`,
     label: "font-size:var(--size);color:var(--title);",
@@ -63,14 +73,14 @@ export const kinds = {
     group: `border-bottom:1px solid ${rule};`,
     header: `display:flex;${row}justify-content:space-between;${gap(8)}width:100%;min-height:48px;`,
     text: semibold(16),
-    icon: "font-size:16px;",
+    icon: "font-size:20px;transition:rotate var(--time);&:is([open]>summary>*){rotate:.5turn}",
     content: "padding-bottom:16px;",
   },
   /** Slides beside each other, each in a `cardLayout`, and a dot for each. */
   Carousel: {
     container: `display:flex;${gap(12)}overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;`,
     cardLayout: "flex:none;width:88%;scroll-snap-align:center;",
-    pagination: `display:flex;justify-content:center;${gap(6)}${pad(12, 0)}`,
+    pagination: `display:flex;justify-content:center;${gap(6)}${pad(4, 0, 12)}`,
     dotStyle: `${circle(8)}${fill("var(--title)")}`,
     inactiveDotStyle: "opacity:.25;",
   },
@@ -80,7 +90,7 @@ export const kinds = {
       "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
     cardLayout: "flex:none;width:100%;scroll-snap-align:center;",
     pagination: `display:flex;${row}justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}`,
-    paginationText: bold(14, white),
+    content: `display:flex;${gap(8)}`,
     dotStyle: `${circle(8)}${fill(white)}`,
     inactiveDotStyle: "opacity:.4;",
     button: "min-width:72px;min-height:44px;text-align:center;",
@@ -89,13 +99,11 @@ export const kinds = {
 
   /** A box in a dialog. */
   Modal: {
-    container: `width:85%;max-height:100%;overflow:auto;${pad(24)}${fill(white)}${round(16)}box-shadow:var(--shadow-high);`,
+    container: `width:85%;max-height:100%;overflow:auto;${pad(24)}${fill(white)}${round(16)}box-shadow:var(--shadow-high);color:var(--title);`,
   },
   BottomSheet: {
     backdrop: "align-items:end;padding:0;",
-    container: `width:100%;max-height:90%;overflow:auto;${pad(16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0;animation:rise var(--time) ease-out;`,
-    itemContainer: `display:flex;${row}${gap(12)}width:100%;min-height:48px;`,
-    item: "font-size:16px;",
+    container: `width:100%;max-height:90%;overflow:auto;${pad(16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0;animation:rise var(--time) ease-out;color:var(--title);`,
   },
 
   ActivityIndicator: { container: `align-self:center;margin:24px auto;color:${brand};` },
@@ -123,7 +131,7 @@ export function box() {
   return (
     `width:100%;min-width:48px;min-height:48px;${pad(11, 14)}font-size:16px;line-height:24px;` +
     `color:#000;${fill(white)}${line(pale)}${round(4)}&::placeholder{color:#000;opacity:1}` +
-    `&:disabled,&[aria-disabled=true]{color:${pale};background:var(--background);border-color:${pale}}` +
-    `&[aria-invalid=true]{&,&::placeholder{color:${brand}}background:var(--danger-light);border-color:${brand}}`
+    `&:is(:disabled,:has(:disabled)){color:${pale};background:var(--background);border-color:${pale}}` +
+    `&:is([aria-invalid=true],:has([aria-invalid=true])){&,&::placeholder{color:${brand}}background:var(--danger-light);border-color:${brand}}`
   );
 }

@@ -4,20 +4,23 @@ import { type Kind, styleOf } from "../theme/style";
 import { Drawing } from "./Icon";
 import { type Look, seen, type Tap } from "./look";
 
-interface Props extends Look, Tap {
+export interface ButtonProps extends Look, Tap {
   caption?: Text;
   /** One of `icons.ts`. */
   icon?: string;
   /** For screen readers, where there is no caption. */
   label?: Text;
   disabled?: boolean;
+  /** A colour that comes with the data; classes use it as `--colour`. */
+  colour?: string;
   /** Lets taps through while the flow runs. */
   repeat?: boolean;
-  kind?: Extract<Kind, "Button" | "ButtonHeader" | "FloatingActionButton">;
+  kind?: Extract<Kind, "Button" | "ButtonHeader" | "FloatingActionButton" | "SheetItem">;
 }
 
 /** A button; classes such as `btnSecondary` change its looks. */
-export function Button({ caption, icon, label, disabled, onTap, may, repeat, kind = "Button", ...look }: Props) {
+export function Button(props: ButtonProps) {
+  const { caption, icon, label, disabled, colour, onTap, may, repeat, kind = "Button", ...look } = props;
   const { busy, run } = useFlow(onTap, { may, repeat });
   if (!seen(look)) return null;
   const style = styleOf(kind, look.class);
@@ -25,6 +28,7 @@ export function Button({ caption, icon, label, disabled, onTap, may, repeat, kin
     <button
       type="button"
       class={style.container}
+      style={colour && { "--colour": colour }}
       disabled={disabled}
       aria-busy={busy}
       aria-label={label && say(label)}
@@ -37,4 +41,6 @@ export function Button({ caption, icon, label, disabled, onTap, may, repeat, kin
 }
 
 /** An icon to tap, on no ground of its own. `label` says what it does. */
-export const IconButton = (props: Props & { icon: string; label: Text }) => <Button kind="ButtonHeader" {...props} />;
+export const IconButton = (props: ButtonProps & { icon: string; label: Text }) => (
+  <Button kind="ButtonHeader" {...props} />
+);

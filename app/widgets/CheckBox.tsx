@@ -4,18 +4,23 @@ import { styleOf } from "../theme/style";
 import { type AttributeFor, type FieldProps, Problem, useField } from "./Field";
 import { seen } from "./look";
 
+interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, boolean>> {
+  kind?: "CheckBox" | "Switch";
+}
+
 /** A box to tick, with its label beside it. */
-export function CheckBox<T extends Entity>(props: FieldProps<T, AttributeFor<T, boolean>>) {
+export function CheckBox<T extends Entity>({ kind = "CheckBox", ...props }: Props<T>) {
   const field = useField(props as FieldProps<Entity>);
   if (!seen(props)) return null;
-  const style = styleOf("CheckBox", props.class);
+  const style = styleOf(kind, props.class);
   return (
     <>
       <label class={style.container}>
         <input
           {...field.attributes}
           type="checkbox"
-          class={style.checkboxInput}
+          role={kind === "Switch" ? "switch" : undefined}
+          class={kind === "Switch" ? style.input : style.checkboxInput}
           checked={Boolean(field.value)}
           disabled={props.readOnly}
           onChange={({ currentTarget }) => {

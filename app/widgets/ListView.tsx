@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { useState } from "preact/hooks";
+import { useEffect, useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
 import * as system from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
@@ -7,6 +7,7 @@ import { type Classes, styleOf } from "../theme/style";
 import { Button } from "./Button";
 import { Container } from "./Container";
 import { type Look, seen } from "./look";
+import { Refresh } from "./Refresh";
 import { Text } from "./Text";
 
 interface Props<T> extends Look {
@@ -21,38 +22,76 @@ interface Props<T> extends Look {
   row?: Classes;
   /** In place of an empty list. */
   empty?: Pair | ComponentChildren;
-  /** So many rows at first, and as many again with each "load more". */
+  /** So many rows at first, and as many again whenever the user comes to the end. */
   page?: number;
   /** Fetches more rows; given only while there are more. */
   more?: (() => unknown) | false;
+  /** Runs when the user pulls the list down. */
+  refresh?: () => unknown;
+  kind?: "ListView" | "Gallery";
 }
 
 /** A list of rows. */
-export function ListView<T>({ of: rows, children, onTap, may, row, empty, page, more, ...look }: Props<T>) {
+export function ListView<T>({
+  of: rows,
+  children,
+  onTap,
+  may,
+  row,
+  empty,
+  page,
+  more,
+  refresh,
+  kind,
+  ...look
+}: Props<T>) {
   const [pages, setPages] = useState(1);
   if (!seen(look) || !rows) return null;
-  if (!rows.length) return isText(empty) ? <Text class={["textCenter", "spacingOuterLarge"]} text={empty} /> : empty;
   const limit = page ? page * pages : rows.length;
-  const next = limit < rows.length ? () => setPages(pages + 1) : more;
   return (
     <>
-      <ul class={styleOf("ListView", look.class).container}>
-        {rows.slice(0, limit).map((item, index) => (
-          <li key={keyOf(item, index)}>
-            <Container class={["ListViewItem", row]} onTap={onTap && (() => onTap(item))} may={may}>
-              {children(item, index)}
-            </Container>
-          </li>
-        ))}
-      </ul>
-      {next && <Button class={["btnSecondary", "alignSelfCenter"]} caption={system.loadMore} onTap={next} />}
+      {refresh && <Refresh run={refresh} />}
+      {rows.length ? (
+        <ul class={styleOf(kind ?? "ListView", look.class).container}>
+          {rows.slice(0, limit).map((item, index) => (
+            <li key={keyOf(item, index)}>
+              <Container class={["ListViewItem", row]} onTap={onTap && (() => onTap(item))} may={may}>
+                {children(item, index)}
+              </Container>
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <Nothing>{empty}</Nothing>
+      )}
+      {limit < rows.length && <End key={pages} reached={() => setPages(pages + 1)} />}
+      {limit >= rows.length && more && (
+        <Button class={["btnSecondary", "alignSelfCenter"]} caption={system.loadMore} onTap={more} />
+      )}
     </>
   );
 }
 
+/** Rows side by side, as tiles. */
+export const Gallery = <T,>(props: Props<T>) => <ListView kind="Gallery" {...props} />;
+
 /** A row keeps its elements when the list around it changes. */
 export const keyOf = (item: unknown, index: number) => (item as { id?: string } | undefined)?.id ?? index;
+
+const Nothing = ({ children }: { children: Pair | ComponentChildren }) =>
+  isText(children) ? <Text class={["textCenter", "spacingOuterLarge"]} text={children} /> : children;
 
 const isText = (value: unknown): value is Pair =>
   typeof value === "string" ||
   (Array.isArray(value) && value.length === 2 && value.every((side) => typeof side === "string"));
+
+/** Tells when the user comes to it. */
+function End({ reached }: { reached(): void }) {
+  const element = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const watch = new IntersectionObserver(([entry]) => entry?.isIntersecting && reached());
+    if (element.current) watch.observe(element.current);
+    return () => watch.disconnect();
+  }, []);
+  return <div ref={element} />;
+}

@@ -1,21 +1,36 @@
 import { type ComponentChildren, render } from "preact";
 import "../theme/base.css";
-import { Entity, number } from "../../model/entity";
+import { date, Entity, number } from "../../model/entity";
 import { invalid, Messages, toast } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { language } from "../runtime/texts";
 import { loadFeatureClasses } from "../theme/style";
+import { Accordion } from "./Accordion";
 import { Badge } from "./Badge";
+import { BottomSheet, SheetItem } from "./BottomSheet";
 import { Button, IconButton } from "./Button";
 import { Carousel } from "./Carousel";
 import { CheckBox } from "./CheckBox";
+import { CodeInput } from "./CodeInput";
 import { Container, Row } from "./Container";
+import { DatePicker } from "./DatePicker";
+import { DropDown } from "./DropDown";
+import { Empty } from "./Empty";
 import { Html } from "./Html";
 import { Icon } from "./Icon";
+import { IntroScreen } from "./IntroScreen";
 import * as icons from "./icons";
-import { ListView } from "./ListView";
+import { Gallery, ListView } from "./ListView";
 import { Loading } from "./Loading";
+import { ModalBox } from "./ModalBox";
+import { PickList } from "./PickList";
+import { PinPad } from "./PinPad";
+import { RadioButtons } from "./RadioButtons";
+import { SearchBox } from "./SearchBox";
+import { Switch } from "./Switch";
+import { Tab, TabContainer } from "./TabContainer";
 import { Text } from "./Text";
+import { TextArea } from "./TextArea";
 import { TextBox } from "./TextBox";
 
 /** Every control at work, without the app: `npm run dev`, then /app/widgets/gallery.html#fields, or #en/fields. */
@@ -25,9 +40,24 @@ class Sample extends Entity {
   Count = number();
   Amount = number();
   Agreed = false;
+  Notify = true;
+  Note = "";
+  Day = date();
+  Hour = date();
+  Order: "Ascending" | "Descending" = "Descending";
+  City = "";
+  Pin = "";
+  Code = "";
+  SheetOpen = false;
+  BoxOpen = false;
 }
 
-const view = create(Sample, { Amount: 12.5 });
+const view = create(Sample, { Amount: 12.5, Hour: new Date(2026, 0, 5, 9, 30) });
+const orders = {
+  Ascending: ["Eskiden yeniye", "Oldest first"],
+  Descending: ["Yeniden eskiye", "Newest first"],
+} as const;
+const cities = ["Ankara", "İstanbul", "İzmir"].map((city) => [city, city] as const);
 const wait = (seconds = 1) => new Promise((resolve) => setTimeout(resolve, seconds * 1000));
 const people = ["Ayşe Yılmaz", "Mehmet Demir", "Zeynep Kaya", "Ali Şahin", "Elif Çelik"];
 
@@ -62,6 +92,71 @@ const screens: Record<string, () => ComponentChildren> = {
       />
     </>
   ),
+  choices: () => (
+    <>
+      <Switch of={view} at="Notify" label={["Bildirim gönder", "Send notifications"]} />
+      <DropDown
+        of={view}
+        at="City"
+        label={["Şehir", "City"]}
+        empty={["Şehir seçiniz", "Select a city"]}
+        choices={cities}
+      />
+      <PickList of={view} at="City" label={["Şehir", "City"]} choices={cities} />
+      <DatePicker
+        of={view}
+        at="Day"
+        label={["Tarih", "Date"]}
+        placeholder={["Tarih Seçiniz", "Select Date"]}
+        required
+      />
+      <DatePicker of={view} at="Hour" kind="time" label={["Saat", "Time"]} />
+      <RadioButtons of={view} at="Order" label={["Sıralama", "Order"]} choices={orders} />
+      <TextArea of={view} at="Note" placeholder={["Yorum ekle", "Add a comment"]} max={300} />
+    </>
+  ),
+  codes: () => (
+    <>
+      <CodeInput of={view} at="Code" onDone={() => invalid(view, "Code", ["Kod yanlış.", "Wrong code."])} />
+      <PinPad of={view} at="Pin" onDone={() => toast(view.Pin)} />
+    </>
+  ),
+  sheets: () => (
+    <>
+      <SearchBox of={view} at="Search" onType={() => toast(view.Search || "-")} />
+      <Button caption={["Sayfayı aç", "Open the sheet"]} onTap={() => (view.SheetOpen = true)} />
+      <Button caption={["Kutuyu aç", "Open the box"]} onTap={() => (view.BoxOpen = true)} />
+      <Sheets />
+      <TabContainer>
+        <Tab title={["Görevlerim", "My tasks"]}>
+          <Accordion title={["Ocak", "January"]}>
+            <Text text="1" />
+          </Accordion>
+          <Accordion title={["Şubat", "February"]} open>
+            <Text text="2" />
+          </Accordion>
+        </Tab>
+        <Tab title={["Taleplerim", "My requests"]}>
+          <Empty icon={icons.document} text={["Talebiniz yok.", "You have no requests."]} />
+        </Tab>
+      </TabContainer>
+    </>
+  ),
+  gallery: () => (
+    <Gallery of={people} row="homeAppCard" onTap={toast} refresh={() => wait(1)}>
+      {(name) => (
+        <>
+          <Icon class="homeAppIcon" of={icons.person} />
+          <Text class="homeAppText" text={name} />
+        </>
+      )}
+    </Gallery>
+  ),
+  intro: () => (
+    <IntroScreen of={people} onDone={() => toast("done")} onSkip={() => toast("skip")}>
+      {(name) => <Text heading={1} text={name} />}
+    </IntroScreen>
+  ),
   lists: () => (
     <>
       <Carousel of={people}>
@@ -95,6 +190,23 @@ const screens: Record<string, () => ComponentChildren> = {
     </Row>
   ),
 };
+
+function Sheets() {
+  return (
+    <>
+      <BottomSheet of={view} at="SheetOpen">
+        <SheetItem icon={icons.camera} caption={["Fotoğraf çek", "Take a picture"]} onTap={() => wait(1)} />
+        <SheetItem icon={icons.image} caption={["Galeriden seç", "Choose a picture"]} onTap={() => toast("galeri")} />
+      </BottomSheet>
+      {view.BoxOpen && (
+        <ModalBox>
+          <Text heading={4} text={["Bilgi", "Information"]} />
+          <Button caption={["Tamam", "Ok"]} onTap={() => (view.BoxOpen = false)} />
+        </ModalBox>
+      )}
+    </>
+  );
+}
 
 async function draw() {
   await loadFeatureClasses();

@@ -86,3 +86,4 @@ export const show =
 export const leave = "M10 4H5v16h5m4-4 4-4-4-4m4 4H9.5";
 export const money = "M3.5 6.5h17v11h-17Zm8.5 8a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5ZM6.5 12h.01m10.99 0h.01";
 export const work = "M4 8h16v11.5H4Zm4.5 0V4.5h7V8M4 13h16";
+export const erase = "M8.5 5.5h12v13h-12L3 12Zm3 4 5 5m0-5-5 5";

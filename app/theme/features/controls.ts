@@ -1,7 +1,8 @@
 import type { StyleBlocks } from "../blocks";
 import { brand, grey, pale, rule, semibold, white } from "../faces";
-import { box, field } from "../kinds";
+import { box, field, unseen } from "../kinds";
 import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { searchBar, searchInput } from "./shapes";
 
 /** The default classes of the kinds of widgets that no page of the shell holds. */
 export const controls = {
@@ -20,14 +21,33 @@ export const controls = {
     dropdown: `overflow:auto;max-height:50vh;${fill(white)}${round(8)}box-shadow:var(--shadow-high);`,
     item: `display:flex;${row}${gap(12)}width:100%;min-height:50px;${pad(8, 16)}`,
   }),
-  /** A closed field that opens the choices with a button that confirms. */
-  Picker: {
-    selectBox: `display:flex;${row}justify-content:space-between;${box()}`,
-    item: `display:flex;${row}min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,
+  /** A closed field that opens a sheet with the choices and a button that closes it. */
+  Picker: field({
+    selectBox: `display:flex;${row}justify-content:space-between;${gap(8)}${box()}`,
+    icon: `font-size:20px;color:${grey};`,
+    item: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,
     selected: `color:${white};${fill(brand)}`,
-    button: `width:100%;min-height:48px;text-align:center;${fill(brand)}${round(24)}`,
+    button: `width:100%;min-height:48px;margin-top:8px;text-align:center;${fill(brand)}${round(24)}`,
     buttonText: semibold(16, white),
+  }),
+  /** A line of a bottom sheet. */
+  SheetItem: {
+    container: `display:flex;${row}${gap(12)}width:100%;min-height:52px;border-bottom:1px solid ${rule};&:last-child{border:0}`,
+    icon: `font-size:24px;color:${grey};`,
+    caption: "font-size:16px;",
   },
+  /** A white pill with a magnifier, a text box and a button that empties it. */
+  SearchBox: {
+    container: `display:flex;${searchBar}`,
+    icon: `font-size:20px;color:${grey};`,
+    button: `display:grid;place-items:center;${size(44)}margin-right:-16px;font-size:16px;color:${grey};`,
+  },
+  SearchInput: searchInput,
+  /** Opens while one pulls the page down. */
+  Refresh: {
+    container: `display:grid;flex:none;place-items:center;width:100%;height:0;overflow:hidden;color:${brand};transition:height var(--time);&:is(:focus-visible,[aria-busy=true]){height:64px}`,
+  },
+  Empty: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(32, 24)}color:${pale};` },
   /** Its input is a check box. */
   Switch: field({
     container: `display:flex;${row}justify-content:space-between;${gap(12)}min-height:44px;`,
@@ -66,6 +86,7 @@ export const controls = {
     label: semibold(14, grey),
     activeLabel: `color:${brand};`,
     indicator: `position:absolute;inset:auto 0 -1px;height:3px;${fill(brand)}border-radius:3px 3px 0 0;`,
+    content: "display:flex;flex:1;flex-direction:column;min-height:0;&[hidden]{display:none}",
   },
   ProgressBar: {
     container: `overflow:hidden;height:6px;${fill("var(--border)")}${round(3)}`,
@@ -77,11 +98,11 @@ export const controls = {
     text: semibold(14, "var(--title)"),
   },
 
-  /** The palette stands in `columns`, one declaration for all bars. */
+  /** A drawing 150 wide, whatever the width it is shown in. */
   ColumnChart: {
     container: "width:100%;height:auto;",
-    xAxis: "font-size:10px;fill:var(--paragraph);",
-    yAxis: "font-size:10px;fill:var(--paragraph);",
+    xAxis: "font-size:5px;fill:var(--paragraph);",
+    yAxis: "font-size:5px;fill:var(--paragraph);",
     columns: `fill:${brand};`,
   },
   QRCode: { container: "width:200px;height:auto;aspect-ratio:1;margin:auto;" },
@@ -91,10 +112,12 @@ export const controls = {
   Map: { container: "flex:1;min-height:240px;" },
 } satisfies Record<string, StyleBlocks>;
 
-/** A field that opens a list to choose from. */
+/** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */
 function list() {
   return field({
-    valueContainer: `display:flex;${row}justify-content:space-between;${gap(8)}${box()}`,
+    valueContainer: `position:relative;display:flex;${row}justify-content:space-between;${gap(8)}${box()}&:has(:focus-visible){outline:2px solid #3f5fa4}`,
+    icon: `font-size:20px;color:${grey};`,
+    input: unseen,
     value: "min-width:0;overflow:hidden;text-overflow:ellipsis;white-space:nowrap;",
     menuWrapper: `display:grid;${gap(4)}`,
     itemContainer: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${fill("var(--background)")}${line("transparent")}${round(8)}`,

@@ -1,0 +1,54 @@
+import type { ComponentChildren } from "preact";
+import type { Entity } from "../../model/entity";
+import { Modal } from "../runtime/messages";
+import { usePage } from "../runtime/stack";
+import { styleOf } from "../theme/style";
+import { Button, type ButtonProps } from "./Button";
+import type { AttributeFor } from "./Field";
+import { type Look, seen } from "./look";
+
+interface Props<T extends Entity> extends Look {
+  /** The object, and the attribute of it that is true while the sheet is open. */
+  of: T;
+  at: AttributeFor<T, boolean>;
+  children: ComponentChildren;
+}
+
+/** A sheet that rises over its page while an attribute is true. Whoever leaves it sets the attribute back. */
+export function BottomSheet<T extends Entity>({ of, at, children, ...look }: Props<T>) {
+  const switches = of as Record<string, unknown>;
+  return switches[at] && seen(look) ? (
+    <Sheet
+      class={look.class}
+      onClose={() => {
+        switches[at] = false;
+      }}
+    >
+      {children}
+    </Sheet>
+  ) : null;
+}
+
+/** One line of a sheet, to tap. */
+export const SheetItem = (props: ButtonProps) => <Button kind="SheetItem" {...props} />;
+
+/** The sheet itself, for controls that open one. */
+export function Sheet({
+  class: classes,
+  onClose,
+  children,
+}: Pick<Look, "class"> & { onClose(): void; children: ComponentChildren }) {
+  const page = usePage();
+  // A page that opens over this one must not find the sheet before it.
+  if (page?.covered.value) return null;
+  const style = styleOf("BottomSheet", classes);
+  return (
+    <Modal
+      class={style.backdrop}
+      onCancel={onClose}
+      onClick={({ target, currentTarget }) => target === currentTarget && onClose()}
+    >
+      <div class={style.container}>{children}</div>
+    </Modal>
+  );
+}

@@ -1,0 +1,44 @@
+import type { Entity } from "../../model/entity";
+import { useFlow } from "../runtime/flow";
+import { styleOf } from "../theme/style";
+import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
+
+interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, string>> {
+  digits?: number;
+  /** Runs when the last digit is given; again when the user has changed the code. */
+  onDone: () => unknown;
+}
+
+/** A one-time code, a box for each digit. The phone offers the code of a message that has just come. */
+export function CodeInput<T extends Entity>({ digits = 6, onDone, ...props }: Props<T>) {
+  const field = useField(props as FieldProps<Entity>);
+  const { run } = useFlow(onDone, { repeat: true });
+  const style = styleOf("CodeInput", props.class);
+  const typed = field.value as string;
+  return (
+    <Field kind="CodeInput" look={props} field={field}>
+      <div class={style.content}>
+        {Array.from({ length: digits }, (_, place) => (
+          <span key={place} class={place === typed.length ? style.selectedItem : style.item} aria-hidden="true">
+            {typed[place]}
+          </span>
+        ))}
+        <input
+          {...field.attributes}
+          class={style.input}
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          maxLength={digits}
+          value={typed}
+          onInput={({ currentTarget }) => {
+            const code = currentTarget.value.replace(/\D/g, "");
+            currentTarget.value = code;
+            if (code === typed) return;
+            field.write(code);
+            if (code.length === digits) void run();
+          }}
+        />
+      </div>
+    </Field>
+  );
+}

@@ -1,0 +1,73 @@
+import type { Entity } from "../../model/entity";
+import { formatDate } from "../runtime/format";
+import { locale, say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
+import { calendar, clock } from "./icons";
+import { ValueBox } from "./ValueBox";
+
+interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, Date | undefined>> {
+  /** What is chosen: a day, which keeps the time that the value has, or a time, which keeps its day. */
+  kind?: "date" | "time";
+  placeholder?: Text;
+  /** A pattern of `formatDate`, where the language's own way of writing will not do. */
+  format?: string;
+  earliest?: Date;
+  latest?: Date;
+}
+
+/** A field that opens the phone's own calendar or clock. */
+export function DatePicker<T extends Entity>(props: Props<T>) {
+  const { kind = "date", placeholder, format, earliest, latest, label, readOnly } = props;
+  const field = useField(props as FieldProps<Entity>);
+  const value = field.value as Date | undefined;
+  const { pattern, write, read } = kinds[kind];
+  return (
+    <Field kind="DatePicker" look={props} field={field}>
+      <ValueBox
+        kind="DatePicker"
+        look={props}
+        text={value ? (format ? formatDate(value, format) : write(value)) : say(placeholder)}
+        isInvalid={Boolean(field.problem)}
+        icon={kind === "date" ? calendar : clock}
+      >
+        <input
+          {...field.attributes}
+          class={styleOf("DatePicker", props.class).input}
+          type={kind}
+          value={formatDate(value, pattern)}
+          min={formatDate(earliest, pattern)}
+          max={formatDate(latest, pattern)}
+          disabled={readOnly}
+          aria-label={label ? undefined : say(placeholder)}
+          // On a computer only the small picture in the field would open it.
+          onClick={({ currentTarget }) => currentTarget.showPicker?.()}
+          onChange={({ currentTarget }) => {
+            field.write(currentTarget.value ? read(currentTarget.value, value ?? new Date()) : undefined);
+            void field.changed();
+          }}
+          onBlur={field.left}
+        />
+      </ValueBox>
+    </Field>
+  );
+}
+
+const kinds = {
+  date: {
+    pattern: "yyyy-MM-dd",
+    write: (value: Date) => value.toLocaleDateString(locale()),
+    read(text: string, before: Date) {
+      const [year = 0, month = 1, day = 1] = text.split("-").map(Number);
+      return new Date(year, month - 1, day, before.getHours(), before.getMinutes());
+    },
+  },
+  time: {
+    pattern: "HH:mm",
+    write: (value: Date) => value.toLocaleTimeString(locale(), { hour: "2-digit", minute: "2-digit" }),
+    read(text: string, before: Date) {
+      const [hour = 0, minute = 0] = text.split(":").map(Number);
+      return new Date(before.getFullYear(), before.getMonth(), before.getDate(), hour, minute);
+    },
+  },
+};

@@ -1,0 +1,57 @@
+import type { ComponentChildren } from "preact";
+import { useRef, useState } from "preact/hooks";
+import { useFlow } from "../runtime/flow";
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { slideInView } from "./Carousel";
+import { type Look, seen } from "./look";
+
+interface Props<T> extends Look {
+  of: readonly T[];
+  /** Draws one slide. */
+  children: (slide: T, index: number) => ComponentChildren;
+  onDone: () => unknown;
+  onSkip: () => unknown;
+}
+
+/** Slides over the whole page, with buttons to go through them. */
+export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }: Props<T>) {
+  const strip = useRef<HTMLUListElement>(null);
+  const [current, setCurrent] = useState(0);
+  const done = useFlow(onDone, { repeat: true });
+  const skip = useFlow(onSkip, { repeat: true });
+  if (!seen(look)) return null;
+  const style = styleOf("IntroScreen", look.class);
+  const go = (step: number) =>
+    strip.current?.children[current + step]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+  const button = (caption: Text, run: () => unknown) => (
+    <button type="button" class={style.button} onClick={run}>
+      <span class={style.buttonText}>{say(caption)}</span>
+    </button>
+  );
+  return (
+    <>
+      <ul ref={strip} class={style.container} onScroll={() => setCurrent(slideInView(strip.current))}>
+        {slides.map((slide, index) => (
+          <li key={String(slide)} class={style.cardLayout} inert={index !== current}>
+            {children(slide, index)}
+          </li>
+        ))}
+      </ul>
+      <div class={style.pagination}>
+        {current ? button(previousSlide, () => go(-1)) : button(skipSlides, skip.run)}
+        <div class={style.content} role="img" aria-label={`${current + 1} / ${slides.length}`}>
+          {slides.map((slide, index) => (
+            <span key={String(slide)} class={index === current ? style.dotStyle : style.inactiveDotStyle} />
+          ))}
+        </div>
+        {current < slides.length - 1 ? button(nextSlide, () => go(1)) : button(endSlides, done.run)}
+      </div>
+    </>
+  );
+}
+
+const skipSlides: Text = ["Geç", "Skip"];
+const previousSlide: Text = ["Önceki", "Previous"];
+const nextSlide: Text = ["Sonraki", "Next"];
+const endSlides: Text = ["Bitir", "Done"];

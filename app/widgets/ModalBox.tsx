@@ -1,0 +1,23 @@
+import type { ComponentChildren } from "preact";
+import { Modal } from "../runtime/messages";
+import { usePage } from "../runtime/stack";
+import { styleOf } from "../theme/style";
+import { type Look, seen } from "./look";
+
+interface Props extends Look {
+  /** Runs when the user wants to leave the box by the back gesture; without it, only its content closes it. */
+  onClose?: () => unknown;
+  children: ComponentChildren;
+}
+
+/** A box over its page, which is dimmed behind it: `{view.ShowPopup && <ModalBox>…</ModalBox>}`. */
+export function ModalBox({ onClose, children, ...look }: Props) {
+  const page = usePage();
+  // A page that opens over this one must not find the box before it.
+  if (!seen(look) || page?.covered.value) return null;
+  return (
+    <Modal onCancel={() => onClose?.()}>
+      <div class={styleOf("Modal", look.class).container}>{children}</div>
+    </Modal>
+  );
+}

@@ -1,0 +1,66 @@
+import { useEffect, useRef } from "preact/hooks";
+import { useFlow } from "../runtime/flow";
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+
+/**
+ * Stands at the head of what it refreshes. One pulls the page down to run it; with a keyboard or a
+ * screen reader it is a button.
+ */
+export function Refresh({ run: flow }: { run: () => unknown }) {
+  const element = useRef<HTMLButtonElement>(null);
+  const { busy, run } = useFlow(flow);
+  useEffect(() => (element.current ? followPull(element.current, run) : undefined), []);
+  return (
+    <button
+      ref={element}
+      type="button"
+      class={styleOf("Refresh").container}
+      aria-label={say(refresh)}
+      aria-busy={busy}
+      onClick={run}
+    >
+      <span class="spinner" />
+    </button>
+  );
+}
+
+const refresh: Text = ["Yenile", "Refresh"];
+
+/** How far one pulls before letting go runs it, in pixels. */
+const distance = 64;
+
+function followPull(strip: HTMLElement, run: () => Promise<void>) {
+  const scroller = scrollerOf(strip);
+  let from: number | undefined;
+  const start = ({ touches }: TouchEvent) => {
+    from = scroller.scrollTop <= 0 ? touches[0]?.clientY : undefined;
+  };
+  const move = (event: TouchEvent) => {
+    const pulled = from === undefined ? 0 : ((event.touches[0]?.clientY ?? 0) - from) / 2;
+    if (pulled > 0 && event.cancelable) event.preventDefault();
+    strip.style.height = pulled > 0 ? `${Math.min(pulled, distance)}px` : "";
+  };
+  const end = () => {
+    const isFar = strip.offsetHeight >= distance;
+    strip.style.height = "";
+    if (isFar) void run();
+  };
+  scroller.addEventListener("touchstart", start, { passive: true });
+  scroller.addEventListener("touchmove", move, { passive: false });
+  scroller.addEventListener("touchend", end);
+  scroller.addEventListener("touchcancel", end);
+  return () => {
+    scroller.removeEventListener("touchstart", start);
+    scroller.removeEventListener("touchmove", move);
+    scroller.removeEventListener("touchend", end);
+    scroller.removeEventListener("touchcancel", end);
+  };
+}
+
+function scrollerOf(element: HTMLElement): HTMLElement {
+  const parent = element.parentElement ?? document.body;
+  return parent === document.body || /auto|scroll/.test(getComputedStyle(parent).overflowY)
+    ? parent
+    : scrollerOf(parent);
+}

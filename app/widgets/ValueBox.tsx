@@ -1,0 +1,29 @@
+import type { ComponentChildren } from "preact";
+import { styleOf } from "../theme/style";
+import { Drawing } from "./Icon";
+import type { Look } from "./look";
+
+interface Props {
+  kind: "DropDown" | "DatePicker";
+  look: Look & { readOnly?: boolean };
+  /** The value in the app's own words; the phone would write it in the phone's language. */
+  text: string;
+  isInvalid: boolean;
+  icon: string;
+  /** The phone's own input. It lies over the box, unseen, and takes the taps. */
+  children: ComponentChildren;
+}
+
+/** The box of a field whose value the phone's own picker chooses. */
+export const ValueBox = ({ kind, look, text, isInvalid, icon, children }: Props) => {
+  const style = styleOf(kind, look.class);
+  return (
+    <div class={style.valueContainer} data-invalid={isInvalid} data-disabled={look.readOnly}>
+      <span class={style.value} aria-hidden="true">
+        {text}
+      </span>
+      <Drawing path={icon} class={style.icon} />
+      {children}
+    </div>
+  );
+};

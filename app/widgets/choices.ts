@@ -1,0 +1,18 @@
+import type { Entity, Values } from "../../model/entity";
+import type { Text } from "../runtime/texts";
+import type { FieldProps } from "./Field";
+
+/** What can be chosen: values with their texts, or the captions of an enumeration. */
+export type Choices<Value> =
+  readonly (readonly [value: Value, text: Text])[] | ([Value] extends [string] ? Readonly<Record<Value, Text>> : never);
+
+/** What every control takes that offers choices. */
+export interface ChoiceProps<T extends Entity, At extends keyof Values<T> & string> extends FieldProps<T, At> {
+  choices: Choices<Exclude<Values<T>[At], undefined | "">>;
+  /** What the field says while nothing is chosen. */
+  empty?: Text;
+}
+
+/** The choices in their order. */
+export const listOf = (choices: unknown): readonly (readonly [value: unknown, text: Text])[] =>
+  Array.isArray(choices) ? choices : Object.entries(choices as Record<string, Text>);
