@@ -9,9 +9,10 @@ import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
+import { Tab, TabContainer } from "../widgets/TabContainer";
 import { Text } from "../widgets/Text";
 import { TextBox } from "../widgets/TextBox";
-import { type Classes, loadFeatureClasses, styleOf } from "./style";
+import { loadFeatureClasses, styleOf } from "./style";
 
 class Sample extends Entity {
   Text = "01.03.2025";
@@ -113,23 +114,27 @@ const screens: Record<string, () => ComponentChildren> = {
           <Icon class="taskFilterIcon" of={icons.filter} />
         </Container>
       </Container>
-      <Tabs class="taskTabContainer" names={["Görevlerim", "Taleplerim"]} />
-      <Container class="taskList">
-        {["Yıllık izin talebi", "Masraf onayı", "Fazla mesai"].map((title) => (
-          <Container class="taskRequestListItemCard">
-            <Container class={["flexRow", "alignChildrenCenter"]}>
-              <Container class="flexMain">
-                <Text class="taskValueTitle" text={title} />
-                <Text class="taskValueDate" text="12.03.2025" />
-                <Text class="taskValueItemNumber" text="4500012345" />
-                <Text class="taskValueApprover" text="Mehmet Yılmaz" />
+      <TabContainer class="taskTabContainer">
+        <Tab title="Görevlerim">
+          <Container class="taskList">
+            {["Yıllık izin talebi", "Masraf onayı", "Fazla mesai"].map((title) => (
+              <Container class="taskRequestListItemCard">
+                <Container class={["flexRow", "alignChildrenCenter"]}>
+                  <Container class="flexMain">
+                    <Text class="taskValueTitle" text={title} />
+                    <Text class="taskValueDate" text="12.03.2025" />
+                    <Text class="taskValueItemNumber" text="4500012345" />
+                    <Text class="taskValueApprover" text="Mehmet Yılmaz" />
+                  </Container>
+                  <Icon class="searchListIcon" of={icons.right} />
+                </Container>
+                <Text class="taskValueStatus" text="Onay bekliyor" />
               </Container>
-              <Icon class="searchListIcon" of={icons.right} />
-            </Container>
-            <Text class="taskValueStatus" text="Onay bekliyor" />
+            ))}
           </Container>
-        ))}
-      </Container>
+        </Tab>
+        <Tab title="Taleplerim" />
+      </TabContainer>
     </Page>
   ),
   overview: () => (
@@ -144,26 +149,30 @@ const screens: Record<string, () => ComponentChildren> = {
         </Container>
       </Container>
       <Container class="overviewContent">
-        <Tabs class="tabContainer" names={["İzinlerim", "Tatiller"]} />
-        <Container class={["spacingInnerVerticalMedium", "alignChildrenCenter"]}>
-          <Text class="leaveRequestSummaryText" text="Kalan izin günü" />
-          <Text class="leaveRequestSummaryValue" text="14,5" />
-        </Container>
-        <Container class="detailItems">
-          {["Onay bekleyen", "Gerçekleşmemiş", "Geçmiş izinler", "Resmî tatiller"].map((title, index) => (
-            <Container class="detailItem">
-              <Text class="detailItemTitle" text={title} />
-              <Container class="detailItemFooter">
-                <Container class="detailItemFooterItem">
-                  <Text class="detailItemSubTitle" text={index + 1} />
-                </Container>
-                <Container class="detailItemButton">
-                  <Icon class="iconThemeColor" of={icons.document} />
-                </Container>
-              </Container>
+        <TabContainer class="tabContainer">
+          <Tab title="İzinlerim">
+            <Container class={["spacingInnerVerticalMedium", "alignChildrenCenter"]}>
+              <Text class="leaveRequestSummaryText" text="Kalan izin günü" />
+              <Text class="leaveRequestSummaryValue" text="14,5" />
             </Container>
-          ))}
-        </Container>
+            <Container class="detailItems">
+              {["Onay bekleyen", "Gerçekleşmemiş", "Geçmiş izinler", "Resmî tatiller"].map((title, index) => (
+                <Container class="detailItem">
+                  <Text class="detailItemTitle" text={title} />
+                  <Container class="detailItemFooter">
+                    <Container class="detailItemFooterItem">
+                      <Text class="detailItemSubTitle" text={index + 1} />
+                    </Container>
+                    <Container class="detailItemButton">
+                      <Icon class="iconThemeColor" of={icons.document} />
+                    </Container>
+                  </Container>
+                </Container>
+              ))}
+            </Container>
+          </Tab>
+          <Tab title="Tatiller" />
+        </TabContainer>
       </Container>
     </Page>
   ),
@@ -395,19 +404,5 @@ function Page({
         </nav>
       )}
     </section>
-  );
-}
-
-function Tabs({ class: classes, names }: { class: Classes; names: string[] }) {
-  const style = styleOf("TabContainer", classes);
-  return (
-    <div class={style.tabBar}>
-      {names.map((name, index) => (
-        <button key={name} type="button" class={style.tab}>
-          <span class={index ? style.label : style.activeLabel}>{name}</span>
-          {!index && <span class={style.indicator} />}
-        </button>
-      ))}
-    </div>
   );
 }

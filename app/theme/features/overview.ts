@@ -6,9 +6,9 @@ import { framed } from "./shapes";
 /** Pages with a picture at their head, the title and a back button laid over it, and a white sheet below. */
 export const overview = {
   backButton: {
-    // The phone's own bar lies over the picture.
-    container: `margin-top:max(5px,env(safe-area-inset-top));${circle(44)}${fill("rgb(0 0 0/.25)")}border:0`,
-    icon: `font-size:16px;color:${white}`,
+    // On iPhones the status bar may lie over the picture.
+    container: `margin-top:5px;${circle(44)}${fill("none")}border:0;@supports (-webkit-touch-callout:none){margin-top:25px}`,
+    icon: `font-size:16px;color:${white};filter:drop-shadow(0 1px 4px #0008)`,
   },
   detailItem: { container: `${framed}width:48%;height:108px;${pad(12)}margin:0 1% 2% 0` },
   detailItemButton: { container: `flex:1;align-items:flex-end;justify-content:center` },

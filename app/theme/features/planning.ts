@@ -23,6 +23,7 @@ export const planning = {
   lunvikIcon: { icon: "font-size:24px", image: size(24) },
   lunvikPicker: {
     ...picker,
+    selectBox: `${picker.selectBox}${fill(brand)}`,
     selectBoxText: `font-size:16px;color:${white};text-decoration:underline`,
     selected: `color:${white}`,
     button: fill("#eb1b2e"),

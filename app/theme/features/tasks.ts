@@ -83,6 +83,11 @@ export const tasks = {
   taskDocumentDownload: { container: `${row}${gap(8)}min-height:44px`, text: `${semibold(14, black)}${lines(1)}` },
   taskDocumentLabel: { text: semibold(14, grey) },
   taskDocumentName: { text: semibold(14, blue) },
+  taskActions: { container: `${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}` },
+  taskActionButton: {
+    container: `flex:1;color:${black};${fill(white)}border:2px solid var(--colour,${rule})`,
+    caption: semibold(16),
+  },
   taskActionSuccessTitle: { text: `${semibold(20, black)}text-align:center` },
 
   // Details of a leave request
