@@ -10,12 +10,16 @@ export const defaults = {
   /** After so many seconds the task badge asks the task sources again. */
   "Kalto_Web.RefreshIntervalTaskBadgeCount": 300,
   "Kalto_Web.ShowQuendorInTaskManagement": true,
+  /** Whether task pages offer the systems' own error texts. */
+  "Kalto_Web.ShowDetailErrorMessage": true,
   "Kalto_Mobile.EnableTypographyPage": true,
   "Kalto_Mobile.EnableConnectionStatsPage": true,
   /** The earlier iOS build that can't be updated in place. */
   ObsoleteIosBundle: "com.example.kalto.legacy",
   AndroidStoreAddress: "https://play.google.com/store/apps/details?id=com.example.kalto",
   IosStoreAddress: "https://apps.apple.com/app/id0000000000",
+  /** With this key phones register for push messages (VAPID, base64url); without one they don't. */
+  PushPublicKey: "",
 };
 
 export type Settings = typeof defaults;

@@ -1,0 +1,50 @@
+import { newId } from "../../model/id";
+import { version } from "../../package.json";
+import { systemName } from "./platform";
+
+/** What the app may know about the phone that it runs on. */
+export interface DeviceInfo {
+  SystemName: string;
+  /** Names this installation for good: a registered phone is known by it, so it outlives a logout. */
+  UniqueId: string;
+  DeviceId: string;
+  Manufacturer: string;
+  Model: string;
+  /** A web app has none; its address serves. */
+  BundleId: string;
+  Version: string;
+}
+
+export async function GetDeviceInfo(): Promise<DeviceInfo> {
+  const SystemName = systemName();
+  const isApple = ["iOS", "iPadOS", "macOS"].includes(SystemName);
+  const Model = await modelName();
+  return {
+    SystemName,
+    UniqueId: installation(),
+    DeviceId: Model,
+    // Browsers don't name the maker. The system tells people as well which of their phones is meant.
+    Manufacturer: isApple ? "Apple" : SystemName,
+    Model,
+    BundleId: location.host,
+    Version: version,
+  };
+}
+
+const place = "installation";
+
+function installation(): string {
+  const known = localStorage.getItem(place) ?? newId();
+  localStorage.setItem(place, known);
+  return known;
+}
+
+async function modelName(): Promise<string> {
+  const { userAgent, userAgentData } = navigator as Navigator & { userAgentData?: UserAgentData };
+  const { model } = (await userAgentData?.getHighEntropyValues(["model"])) ?? {};
+  return model || /iPhone|iPad|iPod|Macintosh|(?<=Android [\d.]+; )[^;)]+/.exec(userAgent)?.[0] || "Web";
+}
+
+interface UserAgentData {
+  getHighEntropyValues(names: string[]): Promise<{ model?: string }>;
+}

@@ -1,0 +1,20 @@
+import { setting } from "../runtime/session";
+
+/** Asks the user once whether the app may show notifications; later calls answer what they said. */
+export const RequestNotificationPermission = async (): Promise<boolean> =>
+  "Notification" in globalThis && (await Notification.requestPermission()) === "granted";
+
+/** The address of this installation for the server's messages, with the keys that seal them, as JSON. */
+export async function GetPushNotificationToken(): Promise<string> {
+  const applicationServerKey = setting("PushPublicKey");
+  if (!applicationServerKey) throw new Error("This server sends no push messages");
+  const { pushManager } = await navigator.serviceWorker.ready;
+  const options = { userVisibleOnly: true, applicationServerKey };
+  try {
+    return JSON.stringify(await pushManager.subscribe(options));
+  } catch (error) {
+    // An address that was made for another key keeps the browser from making a new one.
+    if (!(await (await pushManager.getSubscription())?.unsubscribe())) throw error;
+    return JSON.stringify(await pushManager.subscribe(options));
+  }
+}
