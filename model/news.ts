@@ -54,9 +54,10 @@ export const campaignCategories = [
 ] as const;
 export type CampaignCategory = (typeof campaignCategories)[number];
 
-/** That the user likes a campaign. */
+/** Whether the user likes a campaign. */
 export class CampaignLikeCacheMobile extends Entity {
   static stored = stored<CampaignLikeCacheMobile>("Kalto_Campaign.CampaignLikeCacheMobile", "device");
+  IsLiked = false;
   CampaignLikeCacheMobile_CampaignCacheMobile = one(() => CampaignCacheMobile);
 }
 
@@ -65,4 +66,16 @@ export interface UpdateType {
   isNew: boolean;
   isUpdated: boolean;
   isDeleted: boolean;
+}
+
+/** An announcement as the company keeps it; its file is its video. */
+export class Announcement extends AnnouncementCacheMobile {
+  static stored = stored<Announcement>("Kalto_Announcement.Announcement", "server");
+}
+
+/** A campaign as the company keeps it. */
+export class Campaign extends CampaignCacheMobile {
+  static stored = stored<Campaign>("Kalto_Campaign.Campaign", "server");
+  /** When anything but its likes last changed. */
+  ContentDate = date();
 }

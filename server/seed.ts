@@ -1,6 +1,7 @@
 import { Account } from "../model/account";
 import { type Company, demoPassword, seedCompany } from "./company";
 import { seedDelegations } from "./delegations";
+import { seedNews } from "./newsStories";
 import { hashPassword } from "./runtime/accounts";
 import type { Server } from "./runtime/action";
 import type { Db } from "./runtime/db";
@@ -8,7 +9,7 @@ import { seedStartup } from "./startup";
 import { seedTasks } from "./taskSystem";
 
 /** The features with demo data of their own. */
-const features: ((db: Db, company: Company) => void)[] = [seedDelegations, seedStartup, seedTasks];
+const features: ((db: Db, company: Company) => void)[] = [seedDelegations, seedNews, seedStartup, seedTasks];
 
 /** Fills an empty database with the demo company. */
 export async function seed({ db, now }: Server): Promise<void> {
