@@ -11,6 +11,9 @@ export const startup = {
   /** Whether the user belongs to the QDX unit, which has a colour and a logo of its own. */
   isQDXUser: action({}, (_, { roles }) => roles.includes("QDXUser"), ["Anonymous"]),
 
+  /** Whether the person's roles are no longer those with which this session began. */
+  roleChanged: action({}, (_, { hasNewRoles }) => hasNewRoles, ["Anonymous"]),
+
   /** Sends the user's profile, for a phone that has lost it. */
   bringProfile: action({}, (_, session) => {
     session.bring(Account, [session.account]);
@@ -51,7 +54,11 @@ export const startup = {
 export function seedStartup(db: Db): void {
   for (const language of db.all(Language)) {
     const paragraphs = agreement[language.Code].map((text, index) => (index ? `<p>${text}</p>` : `<h3>${text}</h3>`));
-    const values = { ContentType: "User_Agreement", Content: paragraphs.join(""), Content_Language: language.id } as const;
+    const values = {
+      ContentType: "User_Agreement",
+      Content: paragraphs.join(""),
+      Content_Language: language.id,
+    } as const;
     db.insert(Content, values, everyone);
   }
 }

@@ -3,7 +3,8 @@ import { promisify } from "node:util";
 import { Account, Language, Profile } from "../../model/account";
 import { date, Entity, one, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
-import { Refusal, type Server, type User } from "./action";
+import { Refusal, type Server, type Session, type User } from "./action";
+import type { Db } from "./db";
 
 /** What only the server knows of an account. It has the account's id. */
 export class Access extends Entity {
@@ -20,6 +21,8 @@ class Token extends Entity {
   ValidUntil = date();
   /** To be exchanged for a session. */
   Once = false;
+  /** The account's roles when the session began: the phone holds what these allowed. */
+  Roles: Role[] = [];
 }
 
 type Clocked = Pick<Server, "db" | "now">;
@@ -38,7 +41,7 @@ export const closeSession = ({ db }: Server, token: string) => db.remove(Token, 
 /** The account that a one-time token stands for; it does so once. */
 export function redeem(server: Server, token: string): string | undefined {
   return server.db.transaction(() => {
-    const account = accountOf(server, token, true);
+    const account = find(server, token, true)?.Token_Account;
     if (account) closeSession(server, token);
     return account;
   });
@@ -47,15 +50,23 @@ export function redeem(server: Server, token: string): string | undefined {
 /** Who holds the session of this token. */
 export function userOf(server: Server, token: string | undefined): User | undefined {
   const { db } = server;
-  const account = token && db.get(Account, accountOf(server, token, false));
-  if (!account) return;
+  const session = token ? find(server, token, false) : undefined;
+  const account = db.get(Account, session?.Token_Account);
+  if (!session || !account) return;
+  const roles = rolesOf(db, account.id);
   return {
+    session: session.id,
     account,
     profile: db.first(Profile, { Profile_Account: account.id }),
-    roles: db.get(Access, account.id)?.Roles ?? [],
+    roles,
+    hasNewRoles: String(roles) !== String(session.Roles),
     language: db.get(Language, account.User_Language)?.Code ?? "tr_TR",
   };
 }
+
+/** Signs the user out on all other phones. */
+export const closeOtherSessions = ({ db, id, account }: Session): void =>
+  void db.sql`DELETE FROM ${Token} WHERE Token_Account = ${account.id} AND id != ${id}`;
 
 /** The account with this name and password. After some wrong tries a name must wait. */
 export async function checkPassword({ db, now }: Server, name: string, password: string): Promise<string | undefined> {
@@ -88,14 +99,18 @@ const derive = (password: string, salt: string) => promisify(scrypt)(password, s
 
 const hashed = (token: string) => createHash("sha256").update(token).digest("hex");
 
+const rolesOf = (db: Db, account: string) => (db.get(Access, account)?.Roles ?? []).toSorted();
+
 function makeToken({ db, now }: Clocked, account: string, milliseconds: number, once: boolean) {
   const token = randomBytes(32).toString("base64url");
   const ValidUntil = new Date(now().getTime() + milliseconds);
-  db.insert(Token, { id: hashed(token), Token_Account: account, ValidUntil, Once: once });
+  const Roles = rolesOf(db, account);
+  db.insert(Token, { id: hashed(token), Token_Account: account, ValidUntil, Once: once, Roles });
   return token;
 }
 
-function accountOf({ db, now }: Server, token: string, once: boolean) {
+/** A token that is still valid. */
+function find({ db, now }: Server, token: string, once: boolean) {
   const known = db.get(Token, hashed(token));
-  return known?.Once === once && known.ValidUntil && known.ValidUntil > now() ? known.Token_Account : undefined;
+  return known?.Once === once && known.ValidUntil && known.ValidUntil > now() ? known : undefined;
 }

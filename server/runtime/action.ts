@@ -54,9 +54,13 @@ export interface Server {
 }
 
 export interface User {
+  /** The id of the session. */
+  session: string;
   account: Row<Account>;
   profile: Row<Profile> | undefined;
   roles: readonly Role[];
+  /** Whether the roles are no longer those with which the session began. */
+  hasNewRoles: boolean;
   language: LanguageCode;
 }
 
@@ -82,6 +86,14 @@ export class Session {
   /** False only in actions that are open to "Anonymous"; there, ask before you use `account` or `profile`. */
   get signedIn(): boolean {
     return !!this.user;
+  }
+
+  get id(): string {
+    return this.user?.session ?? "";
+  }
+
+  get hasNewRoles(): boolean {
+    return !!this.user?.hasNewRoles;
   }
 
   get account(): Row<Account> {
