@@ -99,7 +99,7 @@ export const kinds = {
 
   /** A box in a dialog. */
   Modal: {
-    container: `width:85%;max-height:100%;overflow:auto;${pad(24)}${fill(white)}${round(16)}box-shadow:var(--shadow-high);color:var(--title);`,
+    container: `display:flex;flex-direction:column;${gap(16)}width:85%;max-height:100%;overflow:auto;${pad(24)}${fill(white)}${round(16)}box-shadow:var(--shadow-high);color:var(--title);`,
   },
   BottomSheet: {
     backdrop: "align-items:end;padding:0;",

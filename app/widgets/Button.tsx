@@ -1,8 +1,10 @@
 import { useFlow } from "../runtime/flow";
+import { usePage } from "../runtime/stack";
 import { say, type Text } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
 import { Drawing } from "./Icon";
 import { type Look, seen, type Tap } from "./look";
+import { rulesHold } from "./rules";
 
 export interface ButtonProps extends Look, Tap {
   caption?: Text;
@@ -11,6 +13,8 @@ export interface ButtonProps extends Look, Tap {
   /** For screen readers, where there is no caption. */
   label?: Text;
   disabled?: boolean;
+  /** Runs the flow only when all fields of the page are as they must be. */
+  checks?: boolean;
   /** A colour that comes with the data; classes use it as `--colour`. */
   colour?: string;
   /** Lets taps through while the flow runs. */
@@ -20,8 +24,9 @@ export interface ButtonProps extends Look, Tap {
 
 /** A button; classes such as `btnSecondary` change its looks. */
 export function Button(props: ButtonProps) {
-  const { caption, icon, label, disabled, colour, onTap, may, repeat, kind = "Button", ...look } = props;
+  const { caption, icon, label, disabled, checks, colour, onTap, may, repeat, kind = "Button", ...look } = props;
   const { busy, run } = useFlow(onTap, { may, repeat });
+  const page = usePage();
   if (!seen(look)) return null;
   const style = styleOf(kind, look.class);
   return (
@@ -32,7 +37,7 @@ export function Button(props: ButtonProps) {
       disabled={disabled}
       aria-busy={busy}
       aria-label={label && say(label)}
-      onClick={run}
+      onClick={() => (!checks || rulesHold(page)) && run()}
     >
       {icon && <Drawing path={icon} class={style.icon} />}
       {caption && <span class={style.caption}>{say(caption)}</span>}

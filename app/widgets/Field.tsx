@@ -7,6 +7,7 @@ import * as system from "../runtime/systemTexts";
 import { say, type Text } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
+import { useRule } from "./rules";
 
 /** The attributes that hold exactly such values, so an input can both show and write them. */
 export type AttributeFor<T extends Entity, Value> = {
@@ -31,11 +32,19 @@ export interface FieldProps<T extends Entity, At extends string = string> extend
 }
 
 /** The value behind an input: what it is, how to write it, and what is wrong with it. */
-export function useField({ of, at, required, onChange }: FieldProps<Entity>) {
+export function useField({ of, at, required, onChange, ...look }: FieldProps<Entity>) {
   const object = of as unknown as Record<string, unknown>;
   const id = useId();
   const problem = useProblem(of, at);
   const changed = useChanges(onChange);
+  const check = () => {
+    const value = object[at];
+    const isGiven = value !== undefined && value !== false && String(value).trim() !== "";
+    if (!required || isGiven || !seen(look)) return true;
+    invalid(of, at as never, required === true ? system.required : required);
+    return false;
+  };
+  useRule(check);
   return {
     value: object[at],
     write(value: unknown) {
@@ -45,11 +54,7 @@ export function useField({ of, at, required, onChange }: FieldProps<Entity>) {
     changed,
     complain: (text: Text) => invalid(of, at as never, text),
     /** When the user leaves the field. */
-    left() {
-      const value = object[at];
-      if (required && (value === undefined || value === "" || value === false))
-        invalid(of, at as never, required === true ? system.required : required);
-    },
+    left: () => void check(),
     /** For the element that takes the input. */
     attributes: {
       id,

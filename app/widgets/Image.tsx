@@ -5,7 +5,9 @@ import { type Look, seen } from "./look";
 
 interface Props extends Look {
   /** An address of the app's own, or the picture itself. */
-  src: string | Blob | undefined;
+  src?: string | Blob;
+  /** The picture as Base64 text. */
+  base64?: string;
   /** Says what the picture shows, where it tells something that the text beside it doesn't. */
   alt?: Text;
   /** Stands in while there is no picture, and when it cannot be shown. */
@@ -13,8 +15,9 @@ interface Props extends Look {
 }
 
 /** A picture. */
-export function Image({ src, alt, placeholder, ...look }: Props) {
-  const address = useAddress(src);
+export function Image({ src, base64, alt, placeholder, ...look }: Props) {
+  const given = useAddress(src);
+  const address = base64 ? `data:image/${isDrawn(base64) ? "svg+xml" : "*"};base64,${base64}` : given;
   const [broken, setBroken] = useState<string>();
   const shown = address && address !== broken ? address : placeholder;
   if (!seen(look) || !shown) return null;
@@ -41,3 +44,6 @@ function useAddress(src: string | Blob | undefined) {
   }, [src]);
   return src instanceof Blob ? address : src;
 }
+
+/** Base64 of a text that starts with "<"; of all other pictures the browser finds the kind by itself. */
+const isDrawn = (base64: string) => base64.startsWith("P");

@@ -6,6 +6,7 @@ import * as system from "../runtime/systemTexts";
 import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useChanges, useField } from "./Field";
+import { useRule } from "./rules";
 
 export interface TextBoxProps<T extends Entity>
   extends FieldProps<T, AttributeFor<T, string> | AttributeFor<T, number | undefined>> {
@@ -79,6 +80,11 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     timer.current = undefined;
     void typed();
   };
+  const isBroken = draft !== undefined && Number.isNaN(parseNumber(draft, decimals));
+  useRule(() => {
+    if (isBroken) field.complain(system.invalidNumber);
+    return !isBroken;
+  });
   const write = (text: string) => {
     if (!isNumber) return field.write(text);
     setDraft(text);
@@ -99,6 +105,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
       onChange: () => void field.changed(),
       onBlur() {
         settle();
+        if (isBroken) return;
         setDraft(undefined);
         field.left();
       },

@@ -3,6 +3,7 @@ import "../theme/base.css";
 import { date, Entity, number } from "../../model/entity";
 import { invalid, Messages, toast } from "../runtime/messages";
 import { create } from "../runtime/objects";
+import { user } from "../runtime/session";
 import { language } from "../runtime/texts";
 import { loadFeatureClasses } from "../theme/style";
 import { Accordion } from "./Accordion";
@@ -23,6 +24,7 @@ import * as icons from "./icons";
 import { Gallery, ListView } from "./ListView";
 import { Loading } from "./Loading";
 import { ModalBox } from "./ModalBox";
+import { PdfView } from "./PdfView";
 import { PickList } from "./PickList";
 import { PinPad } from "./PinPad";
 import { RadioButtons } from "./RadioButtons";
@@ -32,6 +34,7 @@ import { Tab, TabContainer } from "./TabContainer";
 import { Text } from "./Text";
 import { TextArea } from "./TextArea";
 import { TextBox } from "./TextBox";
+import { WebFrame } from "./WebFrame";
 
 /** Every control at work, without the app: `npm run dev`, then /app/widgets/gallery.html#fields, or #en/fields. */
 class Sample extends Entity {
@@ -58,8 +61,23 @@ const orders = {
   Descending: ["Yeniden eskiye", "Newest first"],
 } as const;
 const cities = ["Ankara", "İstanbul", "İzmir"].map((city) => [city, city] as const);
+const pdf = new Blob([
+  `%PDF-1.4
+1 0 obj <</Type/Catalog/Pages 2 0 R>> endobj
+2 0 obj <</Type/Pages/Kids[3 0 R 4 0 R]/Count 2/MediaBox[0 0 595 842]/Resources<</Font<</F 5 0 R>>>>>> endobj
+3 0 obj <</Type/Page/Parent 2 0 R/Contents 6 0 R>> endobj
+4 0 obj <</Type/Page/Parent 2 0 R/Contents 6 0 R>> endobj
+5 0 obj <</Type/Font/Subtype/Type1/BaseFont/Helvetica>> endobj
+6 0 obj <</Length 47>> stream
+BT /F 32 Tf 56 760 Td (A page of a document) Tj ET
+endstream endobj
+trailer <</Root 1 0 R>>`,
+]);
 const wait = (seconds = 1) => new Promise((resolve) => setTimeout(resolve, seconds * 1000));
 const people = ["Ayşe Yılmaz", "Mehmet Demir", "Zeynep Kaya", "Ali Şahin", "Elif Çelik"];
+
+/** Those that fill the page by themselves. */
+const whole = ["pdf", "intro", "web"];
 
 const screens: Record<string, () => ComponentChildren> = {
   buttons: () => (
@@ -152,6 +170,8 @@ const screens: Record<string, () => ComponentChildren> = {
       )}
     </Gallery>
   ),
+  web: () => <WebFrame src="https://example.com/" />,
+  pdf: () => <PdfView of={pdf} />,
   intro: () => (
     <IntroScreen of={people} onDone={() => toast("done")} onSkip={() => toast("skip")}>
       {(name) => <Text heading={1} text={name} />}
@@ -210,13 +230,14 @@ function Sheets() {
 
 async function draw() {
   await loadFeatureClasses();
+  user.value = { account: "1", name: "Ayşe", roles: ["WhiteCollar"] };
   const [name = "", english] = location.hash.slice(1).split("/").reverse();
   language.value = english ? "en_US" : "tr_TR";
   render(
     <div class="app">
       <section class="page">
         <main class="page-main" data-scroll>
-          <Container class={["spacingInnerMedium", "gapMedium"]}>
+          <Container class={whole.includes(name) ? "flexMain" : ["spacingInnerMedium", "gapMedium"]}>
             {screens[name]?.() ?? Object.keys(screens).map((other) => <a href={`#${other}`}>{other}</a>)}
           </Container>
         </main>

@@ -108,7 +108,11 @@ export const controls = {
   QRCode: { container: "width:200px;height:auto;aspect-ratio:1;margin:auto;" },
   Scanner: { container: "position:relative;overflow:clip;background:#000;" },
   WebView: { container: `flex:1;width:100%;min-height:0;${fill(white)}` },
-  PdfViewer: { container: "flex:1;min-height:0;overflow:auto;" },
+  PdfViewer: {
+    container: "flex:1;min-height:0;overflow:auto;touch-action:pan-x pan-y;background:var(--border);",
+    content: `display:grid;${gap(8)}`,
+    image: `width:100%;max-width:none;${fill(white)}`,
+  },
   Map: { container: "flex:1;min-height:240px;" },
 } satisfies Record<string, StyleBlocks>;
 

@@ -1,0 +1,128 @@
+import type { PDFPageProxy, RenderTask } from "pdfjs-dist";
+import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
+import { useEffect, useLayoutEffect, useRef, useState } from "preact/hooks";
+import { DataView } from "../runtime/DataView";
+import { styleOf } from "../theme/style";
+import { Loading } from "./Loading";
+import { type Look, seen } from "./look";
+
+/** The pages of a PDF file, one under the other. Two fingers or a double tap make them larger. */
+export function PdfView({ of: file, ...look }: Look & { of: Blob }) {
+  if (!seen(look)) return null;
+  return (
+    <DataView source={openFile} args={[file]} loading={<Loading />}>
+      {(pdf) => <Pages of={pdf} class={look.class} />}
+    </DataView>
+  );
+}
+
+async function openFile(file: Blob) {
+  const { getDocument, GlobalWorkerOptions } = await import("pdfjs-dist/legacy/build/pdf.mjs");
+  GlobalWorkerOptions.workerSrc = workerUrl;
+  const pdf = await getDocument({ data: await file.arrayBuffer(), isEvalSupported: false }).promise;
+  const pages = await Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1)));
+  return { pages, close: () => void pdf.destroy() };
+}
+
+type Pdf = Awaited<ReturnType<typeof openFile>>;
+
+function Pages({ of: { pages, close }, ...look }: Look & { of: Pdf }) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const [zoom, setZoom] = useState(1);
+  const before = useRef(zoom);
+  useEffect(() => close, [close]);
+  useEffect(() => (scroller.current ? followPinch(scroller.current, setZoom) : undefined), []);
+  useLayoutEffect(() => {
+    if (scroller.current) keepMiddle(scroller.current, zoom / before.current);
+    before.current = zoom;
+  }, [zoom]);
+  const style = styleOf("PdfViewer", look.class);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only makes larger what can be read without it.
+    <div ref={scroller} class={style.container} onDblClick={() => setZoom(zoom > 1 ? 1 : 2)}>
+      <div class={style.content} style={{ width: `${zoom * 100}%` }}>
+        {pages.map((page) => (
+          <Sheet key={page.pageNumber} of={page} zoom={zoom} class={style.image} />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+/** One page. It is drawn when it comes near the screen, and anew when its size has changed. */
+function Sheet({ of: page, zoom, class: name }: { of: PDFPageProxy; zoom: number; class: string }) {
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const [isNear, setNear] = useState(false);
+  const [text, setText] = useState("");
+  const { width, height } = page.getViewport({ scale: 1 });
+  useEffect(() => {
+    const watch = new IntersectionObserver(([entry]) => setNear(Boolean(entry?.isIntersecting)), {
+      rootMargin: "100%",
+    });
+    if (canvas.current) watch.observe(canvas.current);
+    void page
+      .getTextContent()
+      .then(({ items }) => setText(items.map((item) => ("str" in item ? item.str : "")).join(" ")));
+    return () => watch.disconnect();
+  }, [page]);
+  useEffect(() => {
+    const element = canvas.current;
+    if (!element) return;
+    if (!isNear) {
+      // Gives its memory back.
+      element.width = 0;
+      return;
+    }
+    let drawing: RenderTask | undefined;
+    // Not at every step of a pinch.
+    const soon = setTimeout(async () => {
+      // Phones draw no canvas beyond some 16 million pixels.
+      const scale = Math.min((element.clientWidth / width) * devicePixelRatio, Math.sqrt(16e6 / (width * height)));
+      const viewport = page.getViewport({ scale });
+      const fresh = Object.assign(document.createElement("canvas"), { width: viewport.width, height: viewport.height });
+      drawing = page.render({ canvas: fresh, viewport });
+      const isDone = await drawing.promise.then(
+        () => true,
+        () => false,
+      );
+      if (!isDone) return;
+      Object.assign(element, { width: fresh.width, height: fresh.height });
+      element.getContext("2d")?.drawImage(fresh, 0, 0);
+    }, 100);
+    return () => {
+      clearTimeout(soon);
+      drawing?.cancel();
+    };
+  }, [isNear, zoom]);
+  return <canvas ref={canvas} class={name} style={{ aspectRatio: width / height }} role="img" aria-label={text} />;
+}
+
+/** The part of the document in the middle of the screen stays there when its size changes. */
+function keepMiddle(element: HTMLElement, growth: number) {
+  if (growth === 1) return;
+  const { scrollLeft, scrollTop, clientWidth, clientHeight } = element;
+  element.scrollTo(
+    (scrollLeft + clientWidth / 2) * growth - clientWidth / 2,
+    (scrollTop + clientHeight / 2) * growth - clientHeight / 2,
+  );
+}
+
+const largest = 4;
+
+function followPinch(element: HTMLElement, setZoom: (change: (zoom: number) => number) => void) {
+  let apart = 0;
+  const follow = (event: TouchEvent) => {
+    const [one, other] = event.touches;
+    if (!one || !other) {
+      apart = 0;
+      return;
+    }
+    event.preventDefault();
+    const now = Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY);
+    if (apart) setZoom((zoom) => Math.min(Math.max((zoom * now) / apart, 1), largest));
+    apart = now;
+  };
+  const events = ["touchstart", "touchmove", "touchend"] as const;
+  for (const name of events) element.addEventListener(name, follow, { passive: false });
+  return () => events.forEach((name) => element.removeEventListener(name, follow));
+}
