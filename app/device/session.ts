@@ -1,17 +1,11 @@
-import { ServerError } from "../runtime/server";
 import { endSession, forgetSession, setToken, signIn } from "../runtime/session";
 
 /** Signs in with name and password and answers the HTTP status: 200 while the signed-in home is on its way, 0 without a connection. */
 export async function SignIn(name: string, password: string): Promise<number> {
   if (!name || !password) return 401;
-  try {
-    const status = await signIn(name, password);
-    if (status === 200) RestartApp();
-    return status;
-  } catch (error) {
-    if (error instanceof ServerError) return 0;
-    throw error;
-  }
+  const status = await signIn(name, password);
+  if (status === 200) RestartApp();
+  return status;
 }
 
 /** Takes the session that a token stands for; one that stands for nobody leaves nobody signed in. */

@@ -31,8 +31,9 @@ export function change<T extends Entity>(object: T, values: Partial<Values<T>>):
 export function commit(...objects: (Entity | readonly Entity[])[]): Promise<void> {
   const all = objects.flat() as Entity[];
   const stored = all.map(settle).filter((row) => row !== undefined);
+  const done = stored.length ? keep(stored) : Promise.resolve();
   announce(all);
-  return stored.length ? keep(stored) : Promise.resolve();
+  return done;
 }
 
 /** Drops the edits that were not committed. */
@@ -46,7 +47,7 @@ export function rollback(object: Entity): void {
 /** Deletes objects here and, where the server knows them, there at the next synchronisation. */
 export function remove(...objects: (Entity | readonly Entity[])[]): Promise<void> {
   const rows = objects.flat().map((object) => stateOf(object as Entity).row);
-  const known = rows.filter((row) => row.waits !== true && lives(row.entity) !== "device");
+  const known = rows.filter((row) => isStored(row) && row.waits !== true && lives(row.entity) !== "device");
   const removals = known.map(({ entity, id }) => ({
     entity: removalsEntity,
     id: newId(),
@@ -59,7 +60,8 @@ export function remove(...objects: (Entity | readonly Entity[])[]): Promise<void
 /** Deletes objects on this phone only: the server keeps what it has. */
 export function forget(...objects: (Entity | readonly Entity[])[]): Promise<void> {
   const all = objects.flat() as Entity[];
-  const rows = all.map((object) => stateOf(object).row).filter((row) => rowsOf(row.entity).has(row.id));
+  // A document may have got its file before it was committed.
+  const rows = all.map((object) => stateOf(object).row).filter((row) => isStored(row) || "HasContents" in row.values);
   const done = rows.length ? drop(rows) : Promise.resolve();
   announce(all);
   return done;
@@ -179,6 +181,7 @@ const objects = new WeakMap<StoredRow, Entity>();
 let quiet = false;
 
 const stateOf = (object: Entity): State => (object as unknown as { [inner]: State })[inner];
+const isStored = (row: StoredRow) => rowsOf(row.entity).has(row.id);
 const lives = (entity: string) => byName.get(entity)?.type.stored?.lives;
 
 function metaOf(type: EntityClass): Meta {

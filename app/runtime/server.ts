@@ -29,19 +29,24 @@ export type Answer<Feature extends keyof Server, Name extends keyof Server[Featu
 
 /** A refusal by the server with its short code; "offline" when it could not be reached. */
 export class ServerError extends Error {
-  constructor(readonly code: string) {
+  constructor(
+    readonly code: string,
+    /** The answer's HTTP status; 0 when there was none. */
+    readonly status = 0,
+  ) {
     super(code);
   }
 }
 
-/** One request to the server, marked as ours: without the mark it refuses what changes anything. */
+/** One request to the server, marked as ours: without the mark it refuses what changes anything. A refusal is thrown. */
 export async function request(method: string, path: string, body?: unknown): Promise<Response> {
   const json = body === undefined || body instanceof Blob ? body : toJson(body);
-  try {
-    return await fetch(`/api/${path}`, { method, body: json, headers: { "x-kalto": "1" } });
-  } catch {
+  const response = await fetch(`/api/${path}`, { method, body: json, headers: { "x-kalto": "1" } }).catch(() => {
     throw new ServerError("offline");
-  }
+  });
+  if (response.ok) return response;
+  const { error = "failed" } = await response.json().catch(() => ({}));
+  throw new ServerError(error, response.status);
 }
 
 interface Call {
@@ -65,8 +70,12 @@ async function send() {
   const calls = waiting;
   waiting = [];
   try {
-    const response = await request("POST", "call", calls.map(({ id, action, input }) => ({ id, action, input })));
-    if (!response.ok || !response.body) throw new ServerError(response.status < 500 ? "refused" : "failed");
+    const response = await request(
+      "POST",
+      "call",
+      calls.map(({ id, action, input }) => ({ id, action, input })),
+    );
+    if (!response.body) throw new ServerError("failed");
     for await (const line of lines(response.body)) {
       const { id, value, error, objects } = fromJson(line);
       if (objects) await receive(objects);

@@ -31,13 +31,18 @@ export const setting = <Name extends keyof Settings>(name: Name): Settings[Name]
  */
 export async function startSession(): Promise<void> {
   await openStore();
+  if (await readNote("ended")) {
+    await request("DELETE", "session");
+    await writeNote("ended", undefined);
+  }
   const last = await readNote<Session>("session");
+  const owner = first(Account)?.id;
   let session = last;
   try {
-    session = await ask(last?.upTo);
-    if (last && session.user?.account !== last.user?.account) {
+    session = await ask(await readUpTo());
+    if (owner && session.user?.account !== owner) {
       await clearStore();
-      session = await ask();
+      session = await ask(0);
     }
     await writeNote("session", session);
   } catch (error) {
@@ -56,44 +61,48 @@ export function followLanguage() {
 }
 
 /** How far the phone has followed the server's changes. */
-export const readUpTo = async () => (await readNote<Session>("session"))?.upTo ?? 0;
-export async function writeUpTo(upTo: number) {
-  const session = await readNote<Session>("session");
-  if (session) await writeNote("session", { ...session, upTo });
-}
+export const readUpTo = async () => (await readNote<number>("upTo")) ?? 0;
+export const writeUpTo = (upTo: number) => writeNote("upTo", upTo);
 
 /** Makes the next start read the session, and with it the account's language, from the server again. */
 export const forgetSession = () => writeNote("session", undefined);
 
-/** Signs in with name and password; answers the HTTP status. */
-export const signIn = async (name: string, password: string) => (await request("POST", "session", { name, password })).status;
+/** Signs in with name and password; answers the HTTP status, 0 without a connection. */
+export const signIn = (name: string, password: string): Promise<number> =>
+  begin("POST", { name, password }).then(
+    () => 200,
+    (error: ServerError) => error.status,
+  );
 
 /** Has the server put the session that a token stands for into this phone's cookie. */
-export async function setToken(token: string): Promise<void> {
-  const response = await request("PUT", "session", { token });
-  if (!response.ok) throw new ServerError("failed");
-}
+export const setToken = (token: string) => begin("PUT", { token });
 
 /** Leaves nothing of the user on this phone, whether or not the server can be told. */
 export async function endSession(): Promise<void> {
-  const told = request("DELETE", "session").catch(() => {});
-  await Promise.all([told, clearStore(), ...[...leftovers].map((clear) => clear())]);
+  const told = request("DELETE", "session").then(
+    () => true,
+    () => false,
+  );
+  await clearStore();
+  // Only the server can take the cookie away: the next start tries again before it asks who is signed in.
+  if (!(await told)) await writeNote("ended", true);
 }
-
-/** Adds what else must go with the session: files, credentials, preferences. */
-export const atSessionEnd = (clear: () => unknown) => leftovers.add(clear);
 
 interface Session {
   user?: User;
   settings: Settings;
-  upTo: number;
 }
 
 let settings = defaults;
-const leftovers = new Set<() => unknown>();
 
-async function ask(since = 0): Promise<Session> {
-  const { removed, ...session } = await server.session.start({ since });
+async function begin(method: "POST" | "PUT", who: object) {
+  await request(method, "session", who);
+  await writeNote("ended", undefined);
+}
+
+async function ask(since: number): Promise<Session> {
+  const { removed, upTo, ...session } = await server.session.start({ since });
   await receiveRemovals(removed);
+  await writeUpTo(upTo);
   return session;
 }

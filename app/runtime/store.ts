@@ -21,7 +21,8 @@ export async function openStore(name = "kalto"): Promise<void> {
   database?.close();
   database = await openDB(name, 1, {
     upgrade(db) {
-      for (const store of ["pages", "notes", "keys"]) db.createObjectStore(store);
+      for (const store of ["pages", "notes", "keys", "credentials", "contents", "documents"])
+        db.createObjectStore(store);
     },
   });
   key = (await database.get("keys", "store")) ?? (await makeKey(database));
@@ -71,37 +72,49 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
   return write();
 }
 
-export function drop(rows: readonly StoredRow[]): Promise<void> {
+/** Drops rows, and the contents of their files with them. */
+export async function drop(rows: readonly StoredRow[]): Promise<void> {
   for (const row of rows) {
     extent(row.entity).rows.delete(row.id);
     if (!row.page) continue;
     row.page.rows.delete(row.id);
     changed.add(row.page);
   }
-  return write();
+  const files = rows.filter(({ values }) => "HasContents" in values);
+  await Promise.all([write(), ...files.map(({ id }) => database?.delete("contents", id))]);
 }
 
 /** A single encrypted value beside the rows, such as the session of the last start. */
-export async function readNote<T>(name: string): Promise<T | undefined> {
-  const sealed = await database?.get("notes", name);
+export async function readNote<T>(name: string, place: Place = "notes"): Promise<T | undefined> {
+  const sealed = await database?.get(place, name);
   return sealed && fromJson(await open(sealed));
 }
 
-export async function writeNote(name: string, value: unknown): Promise<void> {
-  if (value === undefined) await database?.delete("notes", name);
-  else await database?.put("notes", await seal(toJson(value)), name);
+export async function writeNote(name: string, value: unknown, place: Place = "notes"): Promise<void> {
+  if (value === undefined) await database?.delete(place, name);
+  else await database?.put(place, await seal(toJson(value)), name);
+}
+
+/** For files, which lie beside the rows so that they go with them when the session ends. */
+export function openDatabase(): IDBPDatabase {
+  if (!database) throw new Error("The store is not open");
+  return database;
 }
 
 /** Forgets everything, the key too: what a backup of the phone still holds can't be read any more. */
 export async function clearStore(): Promise<void> {
   if (!database) return;
+  // Live objects still hold their rows: a late commit of one must not bring back the others of its page.
+  for (const page of [...extents.values()].flatMap(({ pages }) => pages)) page.rows.clear();
   changed.clear();
   await writing.catch(() => {});
   closed.clear();
   extents.clear();
-  await Promise.all(["pages", "notes", "keys"].map((store) => database?.clear(store)));
+  await Promise.all([...database.objectStoreNames].map((store) => database?.clear(store)));
   key = await makeKey(database);
 }
+
+type Place = "notes" | "credentials";
 
 interface Page {
   id: number;
@@ -116,7 +129,7 @@ interface Extent {
   pages: Page[];
 }
 
-interface Sealed {
+export interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
   data: ArrayBuffer;
 }
@@ -195,12 +208,12 @@ async function makeKey(db: IDBPDatabase): Promise<CryptoKey> {
   return made;
 }
 
-async function seal(text: string): Promise<Sealed> {
+export async function seal(content: string | Uint8Array<ArrayBuffer>): Promise<Sealed> {
+  const bytes = typeof content === "string" ? new TextEncoder().encode(content) : content;
   const iv = crypto.getRandomValues(new Uint8Array(12));
-  const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, new TextEncoder().encode(text));
-  return { iv, data };
+  return { iv, data: await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, bytes) };
 }
 
-async function open({ iv, data }: Sealed): Promise<string> {
-  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: "AES-GCM", iv }, key, data));
-}
+export const unseal = ({ iv, data }: Sealed) => crypto.subtle.decrypt({ name: "AES-GCM", iv }, key, data);
+
+const open = async (sealed: Sealed) => new TextDecoder().decode(await unseal(sealed));

@@ -23,7 +23,6 @@ export async function synchronise(objects?: readonly Entity[]): Promise<void> {
     const writes = rows.map(write);
     const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
     const response = await request("POST", "sync", { since: await readUpTo(), writes: sent });
-    if (!response.ok) throw new ServerError(response.status < 500 ? "refused" : "failed");
     const { upTo, objects: received, removed } = fromJson(await response.text());
     await settle(rows, writes);
     await Promise.all([receive(received), receiveRemovals(removed)]);
@@ -33,9 +32,6 @@ export async function synchronise(objects?: readonly Entity[]): Promise<void> {
     synchronising.value = false;
   }
 }
-
-/** Sends the contents of a row's file ahead of the row; set by what keeps files on this phone. */
-export const fileSenders = new Set<(row: StoredRow) => Promise<unknown>>();
 
 interface Write {
   /** The same key sent twice, after a lost answer, changes the server once. */
@@ -78,5 +74,12 @@ async function settle(rows: readonly StoredRow[], writes: readonly Write[]) {
   await Promise.all([drop(removals), keep(others)]);
 }
 
-const sendFiles = (rows: readonly StoredRow[]) =>
-  Promise.all(rows.flatMap((row) => [...fileSenders].map((send) => send(row))));
+/** The contents of new files go ahead of their rows: a row that is there without them would stay so. */
+async function sendFiles(rows: readonly StoredRow[]) {
+  const files = rows.filter(
+    ({ values, waits }) => values.HasContents && (waits === true || waits?.includes("changedDate")),
+  );
+  if (!files.length) return;
+  const { sendContents } = await import("./contents");
+  await Promise.all(files.map(sendContents));
+}

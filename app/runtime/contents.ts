@@ -1,0 +1,47 @@
+import type { FileDocument } from "../../model/file";
+import { change, rowOf } from "./objects";
+import { request } from "./server";
+import { openDatabase, type Sealed, type StoredRow, seal, unseal } from "./store";
+
+/** The address of a document's contents. It changes with them, so old ones never pass for new ones. */
+export function addressOf(document: FileDocument): string {
+  const { entity, id } = rowOf(document);
+  return `${start}${entity}/${id}?${document.changedDate?.getTime() ?? ""}`;
+}
+
+export const isContentsAddress = (address: string) => address.startsWith(start);
+
+/** What such an address stands for: fetched when it is first asked for, then kept on the phone. */
+export async function readContents(address: string): Promise<Uint8Array<ArrayBuffer>> {
+  const kept: Kept | undefined = await openDatabase().get("contents", idIn(address));
+  if (kept?.address === address) return new Uint8Array(await unseal(kept));
+  const response = await request("GET", address.replace("/api/", ""));
+  const bytes = new Uint8Array(await response.arrayBuffer());
+  await keepContents(address, bytes);
+  return bytes;
+}
+
+/** Gives a document new contents. The server gets them when the document is committed and synchronised. */
+export async function writeContents(document: FileDocument, Name: string, bytes: Uint8Array<ArrayBuffer>) {
+  change(document, { Name, HasContents: true, Size: bytes.length, changedDate: new Date() });
+  await keepContents(addressOf(document), bytes);
+}
+
+/** For the synchronisation, ahead of the row. */
+export async function sendContents({ entity, id }: StoredRow): Promise<void> {
+  const kept: Kept | undefined = await openDatabase().get("contents", id);
+  if (!kept) return;
+  await request("PUT", `file/${entity}/${id}`, new Blob([await unseal(kept)]));
+}
+
+interface Kept extends Sealed {
+  address: string;
+}
+
+const start = "/api/file/";
+
+const idIn = (address: string) => /([^/]+)\?/.exec(address)?.[1] ?? "";
+
+async function keepContents(address: string, bytes: Uint8Array<ArrayBuffer>) {
+  await openDatabase().put("contents", { address, ...(await seal(bytes)) }, idIn(address));
+}

@@ -1,0 +1,62 @@
+import "fake-indexeddb/auto";
+import { serialize } from "node:v8";
+import { openDB } from "idb";
+import { beforeEach, expect, test } from "vitest";
+import { clearStore, drop, keep, openDatabase, openStore, readNote, rowsOf, type StoredRow, writeNote } from "./store";
+
+const row = (id: string, values = {}): StoredRow => ({ entity: "News", id, values });
+const ids = () => [...rowsOf("News").keys()];
+/** Everything that lies on the disk, but for the keys. */
+const raw = async () => {
+  const places = [...openDatabase().objectStoreNames].filter((name) => name !== "keys");
+  return Promise.all(places.map((name) => openDatabase().getAll(name)));
+};
+
+beforeEach(async () => {
+  await openStore();
+  await clearStore();
+});
+
+test("a restart finds every row in its order", async () => {
+  const rows = Array.from({ length: 250 }, (_, index) => row(`n${index}`, { Title: "x".repeat(index) }));
+  await Promise.all(rows.map((one) => keep([one])));
+  await drop(rows.slice(50, 200));
+  await keep([row("last")]);
+  const kept = ids();
+  expect(kept).toHaveLength(101);
+  await openStore();
+  expect(ids()).toEqual(kept);
+  expect(rowsOf("News").get("n249")?.values).toEqual({ Title: "x".repeat(249) });
+});
+
+test("nothing on the disk can be read without a key, which can't be taken out", async () => {
+  await keep([row("n", { Title: "Ramazan Bayramı" })]);
+  await writeNote("pincode", { password: "Ramazan Bayramı" }, "credentials");
+  const bytes = serialize(await raw());
+  expect(bytes.length).toBeGreaterThan(100);
+  for (const encoding of ["utf8", "latin1", "utf16le"] as const)
+    expect(bytes.includes(Buffer.from("Ramazan", encoding))).toBe(false);
+  expect(bytes.includes("News")).toBe(false);
+  expect((await openDatabase().get("keys", "store")).extractable).toBe(false);
+});
+
+test("a store without its key starts anew", async () => {
+  await keep([row("n")]);
+  const disk = await openDB("kalto");
+  await disk.delete("keys", "store");
+  disk.close();
+  await openStore();
+  expect([ids(), (await raw()).flat()]).toEqual([[], []]);
+});
+
+test("what is cleared stays away, whatever still holds a row of it", async () => {
+  const [mine, other] = [row("mine"), row("other")];
+  await keep([mine, other]);
+  await writeNote("session", 1);
+  const late = keep([row("late")]);
+  await Promise.all([clearStore(), late]);
+  expect([ids(), await readNote("session"), (await raw()).flat()]).toEqual([[], undefined, []]);
+  await keep([mine]);
+  await openStore();
+  expect(ids()).toEqual(["mine"]);
+});

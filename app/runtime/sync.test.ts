@@ -1,0 +1,130 @@
+import "fake-indexeddb/auto";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Profile } from "../../model/account";
+import type { EntityClass } from "../../model/entity";
+import { stored } from "../../model/entity";
+import { FileDocument } from "../../model/file";
+import { Statistics_Module } from "../../model/startup";
+import { demoPassword } from "../../server/company";
+import { entities } from "../../server/runtime/entities";
+import { startDemo } from "../../server/testing";
+import { addressOf, readContents, writeContents } from "./contents";
+import { commit, create, find, first, forget, remove } from "./objects";
+import { endSession, signIn, startSession, user } from "./session";
+import { clearStore, openDatabase, openStore, waitingRows } from "./store";
+import { synchronise } from "./sync";
+
+class Picture extends FileDocument {
+  static stored = stored<Picture>("Test.Picture", "up", { deletes: true });
+}
+(entities as Map<string, EntityClass>).set("Test.Picture", Picture);
+
+const server = await startDemo();
+const { fetch } = globalThis;
+
+/** What a browser does for the app: knows the server's address and keeps its cookie. */
+const browser = { cookie: "", network: "on" as "on" | "off" | "loses answers" };
+vi.stubGlobal("fetch", async (path: string, options: RequestInit) => {
+  if (browser.network === "off") throw new TypeError("Failed to fetch");
+  const headers = { ...options.headers, cookie: browser.cookie };
+  const response = await fetch(server.address + path, { ...options, headers });
+  browser.cookie = response.headers.get("set-cookie")?.split(";")[0] ?? browser.cookie;
+  if (browser.network === "loses answers") throw new TypeError("Failed to fetch");
+  return response;
+});
+
+beforeEach(async () => {
+  await openStore();
+  await clearStore();
+  expect(await signIn("ayse", demoPassword)).toBe(200);
+  await startSession();
+});
+afterEach(() => {
+  browser.network = "on";
+});
+
+const mine = () => first(Profile) as Profile;
+const theirs = () => server.db.get(Profile, mine().id);
+
+test("edits go up and the server's come down", async () => {
+  mine().PIN = true;
+  await commit(mine());
+  server.db.update(Profile, mine().id, { Title: "Director", PIN: false });
+  await synchronise();
+  expect([theirs(), waitingRows()]).toMatchObject([{ PIN: true, Title: "Director" }, []]);
+  expect(mine()).toMatchObject({ PIN: true, Title: "Director" });
+});
+
+test("what changes while it is sent is sent again", async () => {
+  mine().FaceID = true;
+  await commit(mine());
+  const sending = synchronise();
+  await expect(synchronise()).rejects.toMatchObject({ code: "synchronising" });
+  mine().FaceID = false;
+  await commit(mine());
+  await sending;
+  expect([mine().FaceID, theirs()?.FaceID]).toEqual([false, true]);
+  await synchronise();
+  expect([mine().FaceID, theirs()?.FaceID, waitingRows()]).toEqual([false, false, []]);
+});
+
+test("a lost answer leaves nothing lost and nothing double", async () => {
+  const record = create(Statistics_Module, { Module: "Chat", LoginDate: new Date(5) });
+  await commit(record);
+  browser.network = "loses answers";
+  await expect(synchronise([record])).rejects.toMatchObject({ code: "offline" });
+  browser.network = "on";
+  await synchronise([record]);
+  await forget(record);
+  expect(server.db.all(Statistics_Module, { id: record.id })).toMatchObject([
+    { Module: "Chat", LoginDate: new Date(5) },
+  ]);
+  expect([find(Statistics_Module), waitingRows()]).toEqual([[], []]);
+});
+
+test("a file goes ahead of its row, also after a restart, and is fetched where it is missing", async () => {
+  const bytes = Uint8Array.from([1, 2, 3]);
+  const picture = create(Picture);
+  await writeContents(picture, "me.png", bytes);
+  await commit(picture);
+  await openStore();
+  await synchronise();
+  expect(server.db.get(Picture, picture.id)).toMatchObject({ Name: "me.png", Size: 3, HasContents: true });
+  expect([...(server.db.readFile(Picture, picture.id) ?? [])]).toEqual([1, 2, 3]);
+
+  const address = addressOf(first(Picture) as Picture);
+  await openDatabase().clear("contents");
+  expect(await readContents(address)).toEqual(bytes);
+  browser.network = "off";
+  expect(await readContents(address)).toEqual(bytes);
+  await remove(first(Picture) as Picture);
+  expect(await openDatabase().count("contents")).toBe(0);
+});
+
+test("a start without a network goes on as the app was left", async () => {
+  browser.network = "off";
+  await startSession();
+  expect([user.value?.name, mine().FullName]).toEqual(["ayse", "Ayşe Demir"]);
+});
+
+test("another user finds nothing of the last one", async () => {
+  mine().PIN = true;
+  await commit(mine());
+  await signIn("mehmet", demoPassword);
+  await startSession();
+  expect([user.value?.name, find(Profile).map(({ FullName }) => FullName), waitingRows()]).toEqual([
+    "mehmet",
+    ["Mehmet Kaya"],
+    [],
+  ]);
+});
+
+test("a logout holds, even when the server hears of it late", async () => {
+  browser.network = "off";
+  await endSession();
+  expect(find(Profile)).toEqual([]);
+  await expect(startSession()).rejects.toMatchObject({ code: "offline" });
+  browser.network = "on";
+  await startSession();
+  expect([user.value, find(Profile)]).toEqual([undefined, []]);
+});

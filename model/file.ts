@@ -1,0 +1,14 @@
+import { date, Entity } from "./entity";
+
+/**
+ * An entity with a file: a picture, a letter. The file's contents lie beside the object, here and on
+ * the server, and travel on their own. When phones may replace them, its `writes` name all four.
+ */
+export abstract class FileDocument extends Entity {
+  Name = "";
+  HasContents = false;
+  /** In bytes. */
+  Size = 0;
+  /** When the contents last changed: whoever holds older ones fetches them again. */
+  changedDate = date();
+}
