@@ -1,9 +1,10 @@
 import { news } from "./news";
 import { session } from "./session";
+import { signin } from "./signin";
 import { startup } from "./startup";
 import { tasks } from "./tasks";
 
 /** Everything that the app may ask of the server: one line a feature. The app imports only the type. */
-export const api = { news, session, startup, tasks };
+export const api = { news, session, signin, startup, tasks };
 
 export type Api = typeof api;

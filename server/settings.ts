@@ -2,6 +2,15 @@
 export const serverDefaults = {
   /** After so many days a phone must sign in again. */
   SessionDays: 30,
+  /** For trying the app out: an identity provider of its own, and a page with the messages that nobody delivers. */
+  Demo: true,
+  /** The address of the company's identity provider (OpenID Connect), and how this server presents itself there. */
+  IdentityProvider: "",
+  IdentityClient: "kalto",
+  IdentitySecret: "",
+  /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer. Without it they stand in the log. */
+  MessageGateway: "",
+  MessageGatewayKey: "",
   /** The number of the app's package, as the profile page shows it. */
   PackageNo: "1.0.0.0",
   /** A newer release to tell of: "Minor" tells once, "Major" holds every app older than the announced version. */

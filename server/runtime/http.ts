@@ -9,6 +9,7 @@ import { etag } from "hono/etag";
 import * as v from "valibot";
 import { fromJson, toJson } from "../../model/json";
 import { api } from "../api";
+import { demo } from "../demo";
 import { seed } from "../seed";
 import { checkPassword, closeSession, openSession, redeem, userOf } from "./accounts";
 import { type Action, Refusal, type Server, Session, type User } from "./action";
@@ -65,6 +66,7 @@ export async function startServer(options: ServerOptions) {
 
 function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   const app = new Hono<Signed>();
+  const safety = Object.entries(safeHeaders(server.settings));
   const sessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
   const actions = new Map(
     Object.entries(api).flatMap(([feature, actions]) =>
@@ -73,7 +75,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   );
 
   app.use(async (c, next) => {
-    for (const [name, value] of Object.entries(safety)) c.header(name, value);
+    for (const [name, value] of safety) c.header(name, value);
     await next();
   });
   app.onError((error, c) => {
@@ -135,6 +137,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
     return c.body(null);
   });
 
+  if (server.settings.Demo) app.route("/api/demo", demo(server));
   app.all("/api/*", (c) => c.notFound());
   app.get("*", appFiles(appFolder));
   return app;
@@ -144,9 +147,11 @@ type Signed = { Variables: { user: User | undefined } };
 
 const cookie = "session";
 
-const safety = {
+const safeHeaders = ({ IdentityProvider }: ServerSettings) => ({
   "content-security-policy": [
     "default-src 'self'",
+    // A phone that signs out tells the provider.
+    `connect-src 'self' ${IdentityProvider && new URL(IdentityProvider).origin}`,
     "script-src 'self' 'wasm-unsafe-eval'",
     "img-src 'self' data: blob:",
     "frame-src 'self' https:",
@@ -157,7 +162,7 @@ const safety = {
   ].join("; "),
   "x-content-type-options": "nosniff",
   "referrer-policy": "no-referrer",
-};
+});
 
 const statuses: Record<string, 401 | 403 | 429 | 500> = {
   expired: 401,

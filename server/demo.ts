@@ -1,0 +1,115 @@
+import { createHash, generateKeyPairSync, randomUUID, sign } from "node:crypto";
+import { type Context, Hono } from "hono";
+import { deleteCookie, getCookie, setCookie } from "hono/cookie";
+import { html } from "hono/html";
+import { Account } from "../model/account";
+import { Employee } from "./company";
+import { undelivered } from "./gateway";
+import type { Server } from "./runtime/action";
+
+/**
+ * What the demo needs of the world outside: an identity provider where a tap on a name signs in, and
+ * the messages that nobody delivers. Anybody can become anybody here, so it exists in the demo only.
+ */
+export function demo({ db, now }: Server): Hono {
+  const app = new Hono();
+  app.use(async (c, next) => {
+    c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'");
+    await next();
+  });
+
+  app.get("/messages", (c) => {
+    const time = new Intl.DateTimeFormat("tr", { timeStyle: "medium" });
+    const workers = db.all(Employee, { BlueCollar: true }).filter((person) => person.Employee_Account);
+    return show(
+      c,
+      "Messages",
+      html`<meta http-equiv="refresh" content="3" />
+        <p>SMS and e-mails that this demo would have sent. Sign in by SMS with the number of
+          ${workers.map(({ FullName, Phone }) => html`${FullName}: <b>${Phone}</b> `)}</p>
+        ${undelivered.map(({ to, text, at }) => html`<article><small>${time.format(at)} · ${to}</small>${text}</article>`)}
+        ${undelivered.length ? "" : html`<article><small>${time.format(now())}</small>Nothing yet</article>`}`,
+    );
+  });
+
+  app.get("/authorize", (c) => {
+    const { person = getCookie(c, cookie), ...request } = c.req.query();
+    const { redirect_uri = "", state = "", nonce = "", code_challenge = "" } = request;
+    if (!URL.canParse(redirect_uri) || new URL(redirect_uri).host !== new URL(c.req.url).host) return c.notFound();
+    if (!person) {
+      const people = db.all(Account).filter(({ id }) => !db.first(Employee, { Employee_Account: id })?.BlueCollar);
+      const stranger = { FullName: "Guest", Email: "guest@elsewhere.example" };
+      return show(
+        c,
+        "Kalto Identity",
+        html`<p>Who are you?</p>
+          ${[...people, stranger].map(({ FullName, Email }) => {
+            const address = `?${new URLSearchParams({ ...request, person: Email })}`;
+            return html`<a href="${address}"><b>${FullName}</b><small>${Email}</small></a>`;
+          })}`,
+      );
+    }
+    setCookie(c, cookie, person, { httpOnly: true, sameSite: "Lax" });
+    const code = randomUUID();
+    grants.set(code, { email: person, nonce, code_challenge });
+    return c.redirect(`${redirect_uri}?${new URLSearchParams({ code, state })}`);
+  });
+
+  app.get("/logout", (c) => {
+    deleteCookie(c, cookie);
+    return c.body(null);
+  });
+  return app;
+}
+
+/** Answers what a server asks of its provider: the provider's description, and a token for a code. */
+export async function askDemo(address: string, { body }: { body?: unknown }): Promise<Response> {
+  const issuer = address.replace(/\/(\.well-known\/.*|token)$/, "");
+  if (!address.endsWith("/token")) {
+    return Response.json({
+      issuer,
+      authorization_endpoint: `${issuer}/authorize`,
+      token_endpoint: `${issuer}/token`,
+      end_session_endpoint: `${issuer}/logout`,
+      id_token_signing_alg_values_supported: ["ES256"],
+    });
+  }
+  const { code = "", code_verifier = "", client_id } = Object.fromEntries(new URLSearchParams(String(body)));
+  const grant = grants.get(code);
+  grants.delete(code);
+  const challenge = createHash("sha256").update(code_verifier).digest("base64url");
+  if (grant?.code_challenge !== challenge) return Response.json({ error: "invalid_grant" }, { status: 400 });
+  const { email, nonce } = grant;
+  const iat = Math.floor(Date.now() / 1000);
+  const id_token = signed({ iss: issuer, aud: client_id, sub: email, email, nonce, iat, exp: iat + 300 });
+  return Response.json({ access_token: randomUUID(), token_type: "bearer", id_token });
+}
+
+/** Who is signed in at the demo's provider. */
+const cookie = "demo-identity";
+const grants = new Map<string, { email: string; nonce: string; code_challenge: string }>();
+const { privateKey } = generateKeyPairSync("ec", { namedCurve: "P-256" });
+
+function signed(claims: object): string {
+  const text = [{ alg: "ES256" }, claims]
+    .map((part) => Buffer.from(JSON.stringify(part)).toString("base64url"))
+    .join(".");
+  const signature = sign("sha256", Buffer.from(text), { key: privateKey, dsaEncoding: "ieee-p1363" });
+  return `${text}.${signature.toString("base64url")}`;
+}
+
+const show = (c: Context, title: string, content: unknown) =>
+  c.html(html`<!doctype html>
+    <html lang="en">
+      <meta charset="utf-8" />
+      <meta name="viewport" content="width=device-width" />
+      <title>${title}</title>
+      <style>
+        body { max-width: 26rem; margin: 0 auto; padding: 2.5rem 1.25rem; font: 1rem/1.5 system-ui; color: #0a1326; background: #f4f4f4 }
+        h1 { font-size: 1.5rem }
+        a, article { display: block; margin: .75rem 0; padding: .75rem 1rem; border-radius: .75rem; color: inherit; background: #fff; text-decoration: none; box-shadow: 0 1px 4px #0a13261a }
+        small { display: block; color: #6c717e }
+      </style>
+      <h1>${title}</h1>
+      ${content}
+    </html>`);
