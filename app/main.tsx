@@ -1,6 +1,7 @@
 import { signal } from "@preact/signals";
 import { render } from "preact";
 import "./theme/base.css";
+import { isHandedOver } from "./device/launchLink";
 import "./features";
 import { Failure } from "./runtime/DataView";
 import { Messages } from "./runtime/messages";
@@ -40,5 +41,7 @@ function App() {
   );
 }
 
-render(<App />, document.body);
-void start().then(installApp);
+if (!isHandedOver) {
+  render(<App />, document.body);
+  void start().then(installApp);
+}

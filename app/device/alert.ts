@@ -1,0 +1,8 @@
+import { alertBox } from "../runtime/messages";
+import type { Text } from "../runtime/texts";
+
+/** Shows a question with a single button and waits until it is pressed. */
+export async function ShowConfirmationOnlyOK(title: Text, question: Text, caption: Text): Promise<boolean> {
+  if (!question) throw new Error("Input parameter 'Question' is required");
+  return alertBox(title || "Confirmation", question, caption || "OK");
+}

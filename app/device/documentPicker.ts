@@ -1,0 +1,48 @@
+import { DocumentPickerResult } from "../../model/device";
+import { create } from "../runtime/objects";
+import { writeToLog } from "./actionLog";
+import { addressFor } from "./documentsFolder";
+
+/** Lets the user pick one file, of these comma-separated types or of any; one who picks none is no failure. */
+export async function openDocumentPicker(types: string, log: boolean): Promise<DocumentPickerResult> {
+  const note = (type: "Parameters" | "Info", message: string) => log && writeToLog("openDocumentPicker", type, message);
+  const accept = types ? types.split(",").map(kindOf) : [];
+  note("Parameters", JSON.stringify({ type: accept }));
+  const file = await pick(accept.join());
+  if (!file) {
+    note("Info", "Cancelled by user");
+    return create(DocumentPickerResult);
+  }
+  const { name: Name, type: FileType } = file;
+  const result = { DocumentPicked: true, Name, Uri: addressFor(file), FileType };
+  note("Info", `Result: ${JSON.stringify(result)}`);
+  return create(DocumentPickerResult, result);
+}
+
+const kinds = new Map([
+  ["images", "image/*"],
+  ["video", "video/*"],
+  ["audio", "audio/*"],
+  ["pdf", "application/pdf"],
+  ["plainText", "text/plain"],
+]);
+
+function kindOf(name: string): string {
+  const kind = kinds.get(name);
+  if (kind) return kind;
+  const message = `openDocumentPicker: unknown type: ${name}`;
+  console.error(message);
+  throw new Error(message);
+}
+
+function pick(accept: string): Promise<File | undefined> {
+  const input = Object.assign(document.createElement("input"), { type: "file", accept, hidden: true });
+  // Outside the document, some browsers forget the input before the user has chosen.
+  document.body.append(input);
+  const picked = new Promise<File | undefined>((resolve) => {
+    input.onchange = () => resolve(input.files?.[0]);
+    input.oncancel = () => resolve(undefined);
+  });
+  input.click();
+  return picked.finally(() => input.remove());
+}

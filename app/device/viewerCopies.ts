@@ -1,0 +1,58 @@
+import type { FileDocument } from "../../model/file";
+import { SUB_IsLoggingEnabled, SUB_WriteToLog } from "./actionLog";
+import { GetCurrentDateTime } from "./clock";
+import { readBytes, removeFolder } from "./documentsFolder";
+import { getFileDocumentUrl } from "./fileDocuments";
+import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir } from "./files";
+import { fullPath } from "./paths";
+
+export const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";
+
+/** Copies a document's contents to where a viewer finds them; answers the path in the documents folder. */
+export async function SUB_CopyFileDocumentForViewing(FileDocument: FileDocument): Promise<string> {
+  const directory = SUB_GetFileViewerTempDirectoryName();
+  const log = SUB_IsLoggingEnabled();
+  const copyDirectory = `${directory}/${GetCurrentDateTime()}`;
+  const make = (path: string) =>
+    recorded(`Create of file viewer temp directory [${directory}] failed`, () =>
+      mkdir(path, "DocumentsDirectory", true, log),
+    );
+  if (!(await exists(directory, "DocumentsDirectory", log))) await make(directory);
+  await make(copyDirectory);
+  const address = getFileDocumentUrl(FileDocument);
+  // The name comes from elsewhere: only its last part may name a file here.
+  const copy = `${copyDirectory}/${FileDocument.Name.split(/[\\/]/).at(-1)}`;
+  await recorded(`Copy of file [${address}] to [${copy}] failed`, () =>
+    copyFile(address, "FullPath", copy, "DocumentsDirectory", log),
+  );
+  return copy;
+}
+
+/** As above, with the path as the PDF viewer pages take it. */
+export async function SUB_CopyPdfForViewing(FileDocument: FileDocument): Promise<string> {
+  const copy = await SUB_CopyFileDocumentForViewing(FileDocument);
+  return getPlatform() === "android" ? getFullPathNoPrefix(copy, "DocumentsDirectory", SUB_IsLoggingEnabled()) : copy;
+}
+
+/** For viewer pages: the file at the path that they were given. */
+export const openViewerFile = async (path: string): Promise<Blob> => new Blob([await readBytes(whole(path))]);
+
+/** For viewer pages, when they close: removes the file if it is a copy that was made for them. */
+export async function closeViewerFile(path: string): Promise<void> {
+  const folder = whole(path).split("/").slice(0, -1).join("/");
+  const copies = fullPath(`${SUB_GetFileViewerTempDirectoryName()}/`, "DocumentsDirectory");
+  if (folder.startsWith(copies)) await removeFolder(folder);
+}
+
+const whole = (path: string) => fullPath(path, path.startsWith("/") ? "FullPath" : "DocumentsDirectory");
+
+/** A step whose failure stands in the action log, too. */
+async function recorded<T>(what: string, step: () => Promise<T>): Promise<T> {
+  try {
+    return await step();
+  } catch (error) {
+    const message = error instanceof Error ? error.message : String(error);
+    await SUB_WriteToLog("SUB_CopyFileDocumentForViewing", "Exception", `${what}: ${message}`, true);
+    throw error;
+  }
+}
