@@ -2,20 +2,14 @@ import type { Profile } from "../../model/account";
 import type { VersionDetails } from "../../model/startup";
 import { chunk, noParams, params } from "../runtime/pages";
 
-export const pages = {
-  ...chunk(
-    () => import("./pages"),
-    {
-      "Kalto_Mobile.UserAgreement": params<{ Profile: Profile }>(),
-      "Kalto_Mobile.VersionDetailsMajor": noParams,
-      "Kalto_Mobile.VersionDetailsMajor_Static": noParams,
-      "Kalto_Mobile.VersionDetailsMinor": params<{ VersionDetails: VersionDetails }>(),
-      "Kalto_Mobile.Tutorial_View": noParams,
-      "Kalto_Mobile.Tutorial_View_Eng": noParams,
-      "Kalto_Mobile.LanguageSelectionCurrentUser": noParams,
-      "Kalto_Mobile.Typography": noParams,
-      "Kalto_Mobile.ConnectionStats": noParams,
-    },
-    "shell",
-  ),
-};
+export const pages = chunk(() => import("./pages"), {
+  "Kalto_Mobile.UserAgreement": params<{ Profile: Profile }>(),
+  "Kalto_Mobile.VersionDetailsMajor": noParams,
+  "Kalto_Mobile.VersionDetailsMajor_Static": noParams,
+  "Kalto_Mobile.VersionDetailsMinor": params<{ VersionDetails: VersionDetails }>(),
+  "Kalto_Mobile.Tutorial_View": noParams,
+  "Kalto_Mobile.Tutorial_View_Eng": noParams,
+  "Kalto_Mobile.LanguageSelectionCurrentUser": noParams,
+  "Kalto_Mobile.Typography": noParams,
+  "Kalto_Mobile.ConnectionStats": noParams,
+});

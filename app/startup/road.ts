@@ -1,7 +1,7 @@
 import { Reload } from "../device/session";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { DS_UserRoleIsQDXUser } from "../news/unit";
-import { currentAccount, currentLanguage, currentProfile } from "../patterns/current";
+import { currentAccount, currentProfile } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { alertBox } from "../runtime/messages";
 import { server } from "../runtime/server";
@@ -11,7 +11,7 @@ import { synchronise } from "../runtime/sync";
 import { SUB_CheckNewDevice } from "../signin/device";
 import { ACT_KaltoLogout } from "../signin/logout";
 import type { Text } from "../runtime/texts";
-import { SUB_DeleteTasksBadgeCountData } from "../tasks/badge";
+import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { readThemeColor, saveThemeColor } from "../theme/variables";
 import { SUB_CountLogin } from "./usage";
 import { SUB_VersionDetailsCheck } from "./version";

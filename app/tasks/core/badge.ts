@@ -15,7 +15,13 @@ export function DS_TaskHelper(): TaskHelper {
   const limit = Date.now() - setting("Kalto_Web.RefreshIntervalTaskBadgeCount") * 1000;
   // A new cache has no time: it counts as too old, so the first bar after a start asks at once.
   const Refresh = !cache?.LastRefreshedOn || cache.LastRefreshedOn.getTime() < limit;
-  return create(TaskHelper, { Refresh, TasksCount: cache && !Refresh ? total(cache) : 0 });
+  return create(TaskHelper, { Refresh, TasksCount: Refresh ? 0 : tasksCount() });
+}
+
+/** The sum of the cached counts. */
+export function tasksCount(): number {
+  const cache = first(TasksBadgeCountData);
+  return fields.reduce((sum, field) => sum + (cache?.[field] ?? 0), 0);
 }
 
 /** The overview always asks the sources anew. */
@@ -42,5 +48,3 @@ const fields: readonly BadgeField[] = [
   "KaltoPlusBadgeCount",
   "MarvenBadgeCount",
 ];
-
-const total = (cache: TasksBadgeCountData) => fields.reduce((sum, field) => sum + (cache[field] ?? 0), 0);

@@ -1,0 +1,31 @@
+import { employees } from "../../model/roles";
+import { page } from "../runtime/pages";
+import { Container, Row } from "../widgets/Container";
+import { Image } from "../widgets/Image";
+import { Text } from "../widgets/Text";
+import english from "./pictures/english.svg";
+import turkish from "./pictures/turkish.svg";
+import {
+  ACT_ChangeCurrentLanguageCurrentUserToEnglish,
+  ACT_ChangeCurrentLanguageCurrentUserToTurkish,
+} from "./language";
+
+const languages = [
+  { flag: turkish, name: ["Türkçe", "Turkish"], choose: ACT_ChangeCurrentLanguageCurrentUserToTurkish },
+  { flag: english, name: ["İngilizce", "English"], choose: ACT_ChangeCurrentLanguageCurrentUserToEnglish },
+] as const;
+
+page("Kalto_Mobile.LanguageSelectionCurrentUser", {
+  title: ["Dil Seçimi", "Language selection"],
+  layout: "BottomBar_HomeArea",
+  content: () => (
+    <Container class={["spacingInnerMedium", "gapSmall"]}>
+      {languages.map(({ flag, name, choose }) => (
+        <Row key={flag} class="profileSettingsLanguageButton" onTap={choose} may={["Anonymous", ...employees]}>
+          <Image class="imageMedium" src={flag} />
+          <Text class="textSemiBold" text={name} />
+        </Row>
+      ))}
+    </Container>
+  ),
+});

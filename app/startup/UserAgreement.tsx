@@ -1,0 +1,47 @@
+import { employees } from "../../model/roles";
+import { DataView } from "../runtime/DataView";
+import { page } from "../runtime/pages";
+import { Button } from "../widgets/Button";
+import { CheckBox } from "../widgets/CheckBox";
+import { Container } from "../widgets/Container";
+import { Html } from "../widgets/Html";
+import { Loading } from "../widgets/Loading";
+import { Text } from "../widgets/Text";
+import { ACT_AgreeToUserAgreement, DS_Content_UserAgreement } from "./agreement";
+
+page("Kalto_Mobile.UserAgreement", {
+  title: ["Kullanıcı Sözleşmesi", "User Agreement"],
+  layout: "FullPage_Header",
+  class: "backgroundPrimary",
+  content: ({ Profile }) => (
+    <>
+      <Container class="grayArea">
+        <Text
+          class={["textSmall", "textCenter"]}
+          text={[
+            "Uygulamayı kullanabilmek için Kullanıcı Sözleşmesini onaylamanız gerekmektedir.",
+            "In order to use the application, you must approve the User Agreement.",
+          ]}
+        />
+      </Container>
+      <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium"]}>
+        <DataView source={DS_Content_UserAgreement} loading={<Loading />}>
+          {({ Content }) => <Html class="richText" of={Content} />}
+        </DataView>
+      </Container>
+      <Container class={["spacingInnerMedium", "gapMedium"]}>
+        <CheckBox
+          of={Profile}
+          at="AgreedToUserAgreement"
+          class={["checkBox", Profile.AgreedToUserAgreement && "taskCheckboxChecked"]}
+          label={["Kullanıcı Sözleşmesi Kabul Edildi", "Agreed to User Agreement"]}
+        />
+        <Button
+          for={employees}
+          caption={["Okudum, onaylıyorum", "I have read and I approve"]}
+          onTap={() => ACT_AgreeToUserAgreement(Profile)}
+        />
+      </Container>
+    </>
+  ),
+});

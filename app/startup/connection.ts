@@ -1,0 +1,29 @@
+import type { ConnectionStats } from "../../model/device";
+import { ConnectionStats as readConnection } from "../device/network";
+import { change } from "../runtime/objects";
+import { server } from "../runtime/server";
+
+/** The network as it is now, with the time that a message takes to the server; nothing when it can't be read. */
+export async function DS_ConnectionStats(): Promise<ConnectionStats | undefined> {
+  let stats: ConnectionStats;
+  try {
+    stats = await readConnection();
+  } catch {
+    return undefined;
+  }
+  await OT_UpdateLatency(stats);
+  return stats;
+}
+
+/** Each difference is taken on one clock, so the phone's and the server's need not agree. */
+export async function OT_UpdateLatency(stats: ConnectionStats): Promise<void> {
+  const SendRequestTime = new Date();
+  const { ReceivedRequestTime, SendResponseTime } = await server.startup.connectionTiming();
+  const ReceivedResponseTime = new Date();
+  const total = ReceivedResponseTime.getTime() - SendRequestTime.getTime();
+  const atServer = SendResponseTime.getTime() - ReceivedRequestTime.getTime();
+  change(stats, {
+    ...{ SendRequestTime, ReceivedRequestTime, SendResponseTime, ReceivedResponseTime },
+    Latency: (total - atServer) / 2,
+  });
+}

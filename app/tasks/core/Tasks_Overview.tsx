@@ -1,0 +1,136 @@
+import type { TasksForPersonHelper, TaskViewModel } from "../../../model/tasks";
+import { DataView } from "../../runtime/DataView";
+import { page } from "../../runtime/pages";
+import { open } from "../../runtime/stack";
+import type { Text as Pair } from "../../runtime/texts";
+import { Button, IconButton } from "../../widgets/Button";
+import { Container, Row } from "../../widgets/Container";
+import { Icon } from "../../widgets/Icon";
+import * as icons from "../../widgets/icons";
+import { Loading } from "../../widgets/Loading";
+import { ModalBox } from "../../widgets/ModalBox";
+import { PickList } from "../../widgets/PickList";
+import { Tab, TabContainer } from "../../widgets/TabContainer";
+import { Text } from "../../widgets/Text";
+import { taskSources } from "../sources";
+import { isForUser } from "./counters";
+import { DS_MyRequests, DS_Tasks, NAV_MyRequests, NAV_Tasks } from "./list";
+import {
+  ACT_CloseTasksForPersonModal,
+  ACT_SelectTasksForPerson,
+  DS_TasksForPerson,
+  OCH_SelectedPernr,
+  SUB_ReloadTasksMainPage,
+} from "./person";
+import type { TaskSource } from "./source";
+
+page("Kalto_Mobile.Tasks_Overview", {
+  title: ["Görevler", "Tasks"],
+  layout: "FullPage",
+  bar: "Tasks",
+  class: "backgroundPrimary",
+  // Whoever comes back from a list has often changed something there.
+  focus: ({ TasksForPersonHelper }) => SUB_ReloadTasksMainPage(TasksForPersonHelper),
+  content: ({ TasksForPersonHelper: person }) => (
+    <>
+      <Header person={person} />
+      <Container class={["ScrollContainer", "flexMain"]}>
+        <TabContainer class="taskTabContainer">
+          <Tab title={["Görevlerim", "My tasks"]}>
+            <Tiles person={person} of={taskSources} load={DS_Tasks} start={NAV_Tasks} />
+          </Tab>
+          <Tab title={["Taleplerim", "My requests"]}>
+            <Tiles
+              person={person}
+              of={taskSources.filter(({ myRequests }) => myRequests)}
+              load={DS_MyRequests}
+              start={NAV_MyRequests}
+            />
+          </Tab>
+        </TabContainer>
+      </Container>
+      {person.ShowTaskForModal && <PersonPicker person={person} />}
+    </>
+  ),
+});
+
+function Header({ person }: { person: TasksForPersonHelper }) {
+  return (
+    <header class="page-top">
+      <Text class={["textWhite", "textCenter"]} heading={4} text={["Görevler", "Tasks"]} />
+      <Container
+        class="tasksForContainer"
+        onTap={person.HasDelegations ? () => ACT_SelectTasksForPerson(person) : undefined}
+        label={["Kimin görevleri?", "Whose tasks?"]}
+      >
+        <Text class="textWhite" text={person.Name} />
+        {person.HasDelegations && <Icon class="textWhite" of={icons.down} />}
+      </Container>
+    </header>
+  );
+}
+
+interface TilesProps {
+  person: TasksForPersonHelper;
+  of: readonly TaskSource[];
+  load: (source: TaskSource, person: TasksForPersonHelper) => Promise<TaskViewModel>;
+  start: (source: TaskSource, view: TaskViewModel) => unknown;
+}
+
+/** One tile a source; each shows its count as soon as its own system has answered. */
+const Tiles = ({ person, of, load, start }: TilesProps) => (
+  <Container class="detailItems">
+    {of.filter(isForUser).map((source) => (
+      <DataView key={source.name} source={load} args={[source, person]} loading={<Tile of={source} />}>
+        {(view) => <Tile of={source} view={view} onTap={() => start(source, view)} />}
+      </DataView>
+    ))}
+  </Container>
+);
+
+function Tile({ of: { title, about }, view, onTap }: { of: TaskSource; view?: TaskViewModel; onTap?: () => unknown }) {
+  return (
+    <Container class="detailItem" onTap={onTap}>
+      <Text class="detailItemTitle" text={title} />
+      <Text class="textSmall" text={about} />
+      <Row class={["detailItemFooter", "justifyContentSpaceBetween"]}>
+        {view ? <Counter of={view} /> : <Loading />}
+        {view && <Icon class="detailItemIcon" of={icons.right} />}
+      </Row>
+    </Container>
+  );
+}
+
+const Counter = ({ of: view }: { of: TaskViewModel }) =>
+  view.ErrorOccured ? (
+    <IconButton
+      class="textDanger"
+      icon={icons.warning}
+      label={["Yüklenemedi", "Could not be loaded"]}
+      onTap={() => open("Kalto_Mobile.Task_Error_Page", { TaskViewModel: view })}
+    />
+  ) : (
+    <Text class="detailItemSubTitle" text={view.TasksCount < 20 ? view.TasksCount : "20+"} />
+  );
+
+function PersonPicker({ person }: { person: TasksForPersonHelper }) {
+  const title: Pair = ["Kimin görevlerini görmek istiyorsunuz?", "Whose tasks would you like to see?"];
+  return (
+    <ModalBox class="tasksForModalContainerContent" onClose={() => ACT_CloseTasksForPersonModal(person)}>
+      <Text class={["textSemiBold", "textCenter"]} text={title} />
+      <DataView source={DS_TasksForPerson} loading={<Loading />}>
+        {(people) => (
+          <PickList
+            class="pickerDelegation"
+            of={person}
+            at="SelectedPernr"
+            choices={people.map(({ EmployeeNumber, Name }) => [EmployeeNumber, Name])}
+            onChange={() => OCH_SelectedPernr(person)}
+          />
+        )}
+      </DataView>
+      {person.SelectedDelegationPeriod && <Text class="textCenter" text={person.SelectedDelegationPeriod} />}
+      <Button caption={["Tamam", "Ok"]} onTap={() => ACT_CloseTasksForPersonModal(person)} />
+    </ModalBox>
+  );
+}

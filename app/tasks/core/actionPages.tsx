@@ -1,0 +1,62 @@
+import { employees } from "../../../model/roles";
+import { page } from "../../runtime/pages";
+import { Button } from "../../widgets/Button";
+import { Container } from "../../widgets/Container";
+import { Icon } from "../../widgets/Icon";
+import * as icons from "../../widgets/icons";
+import { Text } from "../../widgets/Text";
+import { TextBox } from "../../widgets/TextBox";
+import { ActionButton } from "./detailPage";
+import { ACT_CompleteAction } from "./details";
+import { ACT_GotoMyTasksFromActionResultPage } from "./person";
+import type { TaskSource } from "./source";
+
+/** The popup that asks for what an action needs, and the page that says that it is done. */
+export function actionPages(source: TaskSource) {
+  page(`Kalto_Mobile.Tasks_${source.name}_CompleteAction`, {
+    layout: "PopOver",
+    title: ["Aksiyon/Onayla", "Action/Confirm"],
+    content: ({ ActionRequiredInputHelper: helper }) => (
+      <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
+        {helper.Inputs.filter(({ InputType }) => InputType === "string").map((input) => (
+          <TextBox
+            key={input.id}
+            of={input}
+            at="Value"
+            label={input.Label}
+            required={["Bu gerekli bir değerdir", "This is a required value"]}
+          />
+        ))}
+        <Container for={employees}>
+          <ActionButton
+            of={{ Text: helper.ActionText, Color: helper.ActionColor }}
+            onTap={() => ACT_CompleteAction(source, helper)}
+          />
+        </Container>
+      </Container>
+    ),
+  });
+
+  page(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, {
+    layout: "FullPage_Header",
+    bar: "Tasks",
+    class: "backgroundPrimary",
+    title: ["İşlem sonucu", "Action result"],
+    content: ({ ActionRequiredInputHelper: helper }) => (
+      <Container
+        class={["flexMain", "justifyContentCenter", "alignChildrenCenter", "spacingInnerLarge", "gapLarge"]}
+      >
+        <Icon class={["imageLarger", "textSuccess"]} of={icons.done} />
+        <Text class="taskActionSuccessTitle" text={["İşleminiz tamamlandı", "Your action is complete"]} />
+        <Text
+          class={["textCenter", "textParagraph"]}
+          text={`${source.title} ${helper.AppItemId}: ${helper.ActionText}`}
+        />
+        <Button
+          caption={["Görevlerime dön", "Back to my tasks"]}
+          onTap={() => ACT_GotoMyTasksFromActionResultPage(helper)}
+        />
+      </Container>
+    ),
+  });
+}

@@ -1,0 +1,85 @@
+import { infoPage } from "../../patterns/infoPage";
+import { page, type PageName, type PageOptions, type ParamsOf } from "../../runtime/pages";
+import { setting } from "../../runtime/session";
+import { closePages, open } from "../../runtime/stack";
+import type { Text as Pair } from "../../runtime/texts";
+import { Button, IconButton } from "../../widgets/Button";
+import { Container } from "../../widgets/Container";
+import * as icons from "../../widgets/icons";
+import { Text } from "../../widgets/Text";
+
+const messages = {
+  "Kalto_Mobile.CompleteAction_Error_Page": [
+    "İsteğiniz gönderilemedi. Lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+    "Couldn't send your request, please retry or try again at a later moment.",
+  ],
+  "Kalto_Mobile.File_Error_Page": ["Dosya görüntülenemedi.", "Can't view file."],
+  "Kalto_Mobile.Refresh_Error_Page": [
+    "Görevleriniz yenilenirken bir hata oluştu",
+    "An error occured when refreshing your tasks",
+  ],
+  "Kalto_Mobile.PDF_Error_Page": ["PDF dosyası görüntülenemiyor.", "Can't view PDF file."],
+  "Kalto_Mobile.Delegation_Error_Page": [
+    "Kullanıcıdan geçiş yapılmaya çalışılırken bilinmeyen bir sorun oluştu.",
+    "There was an unknown problem when trying to switch from user.",
+  ],
+  "Kalto_Mobile.Delegation_Error_Page_2": [
+    "Bu delegasyon için haklara sahip değilsiniz.",
+    "You don't have the rights for this delegation.",
+  ],
+} satisfies Partial<Record<PageName, Pair>>;
+
+for (const [name, message] of Object.entries(messages)) page(name as keyof typeof messages, infoPage(message));
+
+page(
+  "Kalto_Mobile.Task_Error_Page",
+  withDetails<"Kalto_Mobile.Task_Error_Page">(
+    [
+      "Sistem kaynaklı bir sorun yaşanmaktadır. Arızanın giderilmesi için çalışmamız sürüyor. Bir süre sonra yeniden deneyebilirsiniz.",
+      "There is a system related problem. We are continuing to work to fix the problem. You can try again after a while.",
+    ],
+    ({ TaskViewModel }) => open("Kalto_Mobile.Task_Error_Page_Detail", { TaskViewModel }, { close: 1 }),
+  ),
+);
+page("Kalto_Mobile.Task_Error_Page_Detail", details(({ TaskViewModel }) => TaskViewModel.ErrorMessage));
+
+page(
+  "Kalto_Mobile.TaskReturnMessage_Error_Page",
+  withDetails<"Kalto_Mobile.TaskReturnMessage_Error_Page">(
+    ["İşleminiz gerçekleştirilemedi.", "Your transaction couldn't be completed."],
+    ({ TaskViewModel }) => open("Kalto_Mobile.TaskReturnMessage_Error_Page_Detail", { TaskViewModel }, { close: 1 }),
+  ),
+);
+page("Kalto_Mobile.TaskReturnMessage_Error_Page_Detail", details(({ TaskViewModel }) => TaskViewModel.Message));
+
+/** An information page that leads to the system's own text, where the deployment allows it. */
+function withDetails<Name extends PageName>(message: Pair, show: (params: ParamsOf<Name>) => unknown) {
+  return infoPage<ParamsOf<Name>>(message, {
+    more: (params) =>
+      setting("Kalto_Web.ShowDetailErrorMessage") && (
+        <Button
+          class="taskErroLink"
+          caption={["Detay görüntülemek için tıklayınız.", "Click to view details"]}
+          onTap={() => show(params)}
+        />
+      ),
+  });
+}
+
+/** The full text of a failure, as the system wrote it. */
+function details<P extends object>(text: (params: P) => string): PageOptions<P> {
+  return {
+    title: "",
+    layout: "FullPage",
+    content: (params) => (
+      <>
+        <Container class="overviewNavigationBar">
+          <IconButton class="backButton" icon={icons.left} label={["Geri", "Back"]} onTap={() => closePages()} />
+        </Container>
+        <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge"]}>
+          <Text text={text(params)} />
+        </Container>
+      </>
+    ),
+  };
+}

@@ -1,0 +1,87 @@
+import { employees } from "../../../model/roles";
+import type { TaskViewModel } from "../../../model/tasks";
+import { page } from "../../runtime/pages";
+import type { Text as Pair } from "../../runtime/texts";
+import { Button } from "../../widgets/Button";
+import { Container } from "../../widgets/Container";
+import { DatePicker } from "../../widgets/DatePicker";
+import { TextBox } from "../../widgets/TextBox";
+import { ACT_ApplyFilter, ACT_TaskClearFilter, ACT_ViewHistory, ACT_ViewHistoryMyRequests } from "./list";
+import type { TaskSource } from "./source";
+
+/** The popups in which a list is narrowed, or past items are asked for. */
+export function filterPages(source: TaskSource) {
+  const layout = "PopOver";
+
+  page(`Kalto_Mobile.Tasks_${source.name}_Filter`, {
+    layout,
+    title: ["Filtrele", "Filter"],
+    content: ({ TasksViewModal: view }) => <Fields of={view} />,
+    foot: ({ TasksViewModal: view }) => (
+      <Buttons>
+        <Button
+          class={["taskFilterButton", "btnSecondary"]}
+          for={employees}
+          caption={["Filtreyi temizle", "Clear filter"]}
+          onTap={() => ACT_TaskClearFilter(view)}
+        />
+        <Show caption={["Filtrele", "Filter"]} onTap={() => ACT_ApplyFilter(source, view)} />
+      </Buttons>
+    ),
+  });
+
+  page(`Kalto_Mobile.Tasks_${source.name}_Filter_History`, {
+    layout,
+    title: ["Geçmiş görevlerim", "My past tasks"],
+    content: ({ TaskViewModel: view }) => <Fields of={view} />,
+    foot: ({ TaskViewModel: view }) => (
+      <Buttons>
+        <Show
+          caption={["Geçmiş görevlerimi görüntüle", "View my past tasks"]}
+          onTap={() => ACT_ViewHistory(source, view)}
+        />
+      </Buttons>
+    ),
+  });
+
+  page(`Kalto_Mobile.Tasks_${source.name}_Filter_History_MyRequests`, {
+    layout,
+    title: ["Geçmiş taleplerim", "My past requests"],
+    content: ({ TaskViewModel: view }) => <Fields of={view} />,
+    foot: ({ TaskViewModel: view }) => (
+      <Buttons>
+        <Show
+          caption={["Geçmiş taleplerim görüntüle", "View my past requests"]}
+          onTap={() => ACT_ViewHistoryMyRequests(source, view)}
+        />
+      </Buttons>
+    ),
+  });
+}
+
+function Fields({ of: view }: { of: TaskViewModel }) {
+  const placeholder: Pair = ["Tarih Seçiniz", "Select Date"];
+  return (
+    <Container class={["ScrollContainer", "flexMain"]}>
+      <Container class="taskFilterContainer">
+        <TextBox
+          of={view}
+          at="Search"
+          label={["Süreç adı", "Process name"]}
+          placeholder={["En az üç karakter giriniz.", "Enter at least three characters."]}
+          max={200}
+        />
+        <DatePicker of={view} at="StartDate" label={["Başlangıç tarihi", "Start date"]} placeholder={placeholder} />
+        <DatePicker of={view} at="EndDate" label={["Bitiş tarihi", "End date"]} placeholder={placeholder} />
+      </Container>
+    </Container>
+  );
+}
+
+const Buttons = ({ children }: { children: preact.ComponentChildren }) => (
+  <Container class="taskFilterButtonContainer">{children}</Container>
+);
+
+const Show = (props: { caption: Pair; onTap: () => unknown }) => (
+  <Button class="taskFilterButton" for={employees} {...props} />
+);

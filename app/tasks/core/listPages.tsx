@@ -1,0 +1,159 @@
+import { employees } from "../../../model/roles";
+import type { TaskView, TaskViewModel } from "../../../model/tasks";
+import { page } from "../../runtime/pages";
+import { open } from "../../runtime/stack";
+import type { Text as Pair } from "../../runtime/texts";
+import { Button, IconButton } from "../../widgets/Button";
+import { Container, Row } from "../../widgets/Container";
+import { Icon } from "../../widgets/Icon";
+import * as icons from "../../widgets/icons";
+import { ListView } from "../../widgets/ListView";
+import { Text } from "../../widgets/Text";
+import { TextBox } from "../../widgets/TextBox";
+import {
+  ACT_ApplySearch,
+  ACT_LoadMore,
+  ACT_Refresh,
+  ACT_ShowDetails,
+  ACT_ShowFilterHistory,
+  ACT_ShowFilterHistoryMyRequests,
+  ACT_ToggleSorting,
+} from "./list";
+import type { TaskSource } from "./source";
+
+/** The tasks that wait for a person, and the requests that a person has made. */
+export function listPages(source: TaskSource) {
+  const { name, myRequests = {} } = source;
+  const frame = { layout: "FullPage_Header", bar: "Tasks", class: "backgroundPrimary" } as const;
+
+  page(`Kalto_Mobile.Tasks_${name}`, {
+    ...frame,
+    title: ["Görevlerim", "My tasks"],
+    content: ({ TasksViewModal: view }) => (
+      <TaskList source={source} of={view} search sort filter>
+        <PastItems
+          of={view}
+          caption={["Geçmiş görevlerim", "My past tasks"]}
+          show={() => ACT_ShowFilterHistory(source, view)}
+        />
+      </TaskList>
+    ),
+  });
+
+  page(`Kalto_Mobile.Tasks_${name}_MyRequests`, {
+    ...frame,
+    title: ["Taleplerim", "My requests"],
+    content: ({ TasksViewModal: view }) => (
+      <TaskList source={source} of={view} {...myRequests}>
+        <PastItems
+          of={view}
+          caption={["Geçmiş taleplerim", "My past requests"]}
+          show={() => ACT_ShowFilterHistoryMyRequests(source, view)}
+        />
+      </TaskList>
+    ),
+  });
+}
+
+interface ListProps {
+  source: TaskSource;
+  of: TaskViewModel;
+  search?: boolean;
+  sort?: boolean;
+  filter?: boolean;
+  children: preact.ComponentChildren;
+}
+
+function TaskList({ source, of: view, search, sort, filter, children }: ListProps) {
+  return (
+    <>
+      {(search || sort || filter) && (
+        <Container class="taskSearchArea">
+          {search && (
+            <Container class="taskSearchBarTwoFilters">
+              <Icon of={icons.search} />
+              <TextBox
+                class="taskSearchInputTwoFilters"
+                of={view}
+                at="Search"
+                placeholder={["Ara", "Search"]}
+                onEnter={() => ACT_ApplySearch(source, view)}
+              />
+            </Container>
+          )}
+          {sort && (
+            <IconButton
+              class="taskOrderingIcon"
+              icon={icons.sort}
+              label={["Sıralamayı değiştir", "Change the order"]}
+              onTap={() => ACT_ToggleSorting(source, view)}
+            />
+          )}
+          {filter && (
+            <IconButton
+              class="taskFilterIcon"
+              icon={icons.filter}
+              label={["Filtrele", "Filter"]}
+              onTap={() => open(`Kalto_Mobile.Tasks_${source.name}_Filter`, { TasksViewModal: view })}
+            />
+          )}
+        </Container>
+      )}
+      <Container class={["ScrollContainer", "flexMain"]}>
+        <Row class={["spacingInnerHorizontalMedium", "justifyContentSpaceBetween"]}>
+          <IconButton
+            icon={icons.refresh}
+            label={["Yenile", "Refresh"]}
+            onTap={() => ACT_Refresh(source, view)}
+          />
+          {children}
+        </Row>
+        {view.ErrorOccured && (
+          <Container class={["taskDetailInformationBox", "spacingOuterHorizontalMedium"]}>
+            <Text text={view.ErrorMessage} />
+          </Container>
+        )}
+        <ListView
+          class="taskList"
+          row="taskRequestListItemCard"
+          of={view.Rows}
+          onTap={(row) => ACT_ShowDetails(source, row)}
+          may={employees}
+          empty={view.ErrorOccured ? undefined : ["Burada bekleyen bir şey yok.", "Nothing is waiting here."]}
+          more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
+        >
+          {(row) => <TaskItem of={row} />}
+        </ListView>
+      </Container>
+    </>
+  );
+}
+
+/** A list of past items is one itself, so it leads no further. */
+const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pair; show: () => unknown }) =>
+  view.SearchHistory ? null : <Button class="taksHistoryLinkButton" caption={caption} onTap={show} />;
+
+const lines = [
+  "taskValueTitle",
+  "taskValueDate",
+  "taskValueItemNumber",
+  "taskValueApprover",
+  undefined,
+] as const;
+
+function TaskItem({ of: { TaskView_Task: task } }: { of: TaskView }) {
+  return (
+    <>
+      <Row>
+        <Container class="flexMain">
+          {lines.map((style, place) => {
+            const text = task.Texts[place];
+            return text && <Text key={text} class={style} text={text} />;
+          })}
+        </Container>
+        <Icon class="searchListIcon" of={icons.right} />
+      </Row>
+      {task.Status.trim() && <Text class="taskValueStatus" text={task.Status} />}
+    </>
+  );
+}

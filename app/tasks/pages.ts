@@ -1,0 +1,7 @@
+import "./core/Tasks_Overview";
+import "./core/errorPages";
+import "./core/viewerPages";
+import { pagesOfSource } from "./core/sourcePages";
+import { taskSources } from "./sources";
+
+for (const source of taskSources) pagesOfSource(source);
