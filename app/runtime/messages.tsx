@@ -159,10 +159,10 @@ interface ModalProps {
 export function Modal({ class: name, onCancel, onClick, children }: ModalProps) {
   const element = useRef<HTMLDialogElement>(null);
   useEffect(() => {
-    const dialog = element.current;
-    dialog?.showModal();
-    // Gives the focus back to where it was.
-    return () => dialog?.close();
+    const before = document.activeElement as HTMLElement | null;
+    element.current?.showModal();
+    // The browser would do it for a dialog that closes, but not for one that is gone.
+    return () => before?.focus({ preventScroll: true });
   }, []);
   return (
     <dialog

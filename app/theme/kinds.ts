@@ -109,7 +109,7 @@ export const kinds = {
   ActivityIndicator: { container: `align-self:center;margin:24px auto;color:${brand};` },
   HtmlViewer: {
     container:
-      "overflow-wrap:anywhere;&>*+*{margin-top:12px}& a{color:#00e}& :is(ul,ol){padding-left:20px;list-style:revert}",
+      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a{color:#00e}& :is(ul,ol){padding-left:20px;list-style:revert}",
   },
   VideoPlayer: { container: "width:100%;aspect-ratio:16/9;background:#000;" },
 } satisfies Record<string, StyleBlocks>;

@@ -8,9 +8,7 @@ export function Html({ of: html, ...look }: Look & { of: string | undefined }) {
   const element = useRef<HTMLDivElement>(null);
   useEffect(() => {
     let latest = true;
-    void import("dompurify").then(({ default: purify }) => {
-      if (latest) element.current?.replaceChildren(purify.sanitize(html ?? "", allowed) ?? "");
-    });
+    void clean(html ?? "").then((content) => latest && element.current?.replaceChildren(content));
     return () => {
       latest = false;
     };
@@ -29,6 +27,23 @@ export function Html({ of: html, ...look }: Look & { of: string | undefined }) {
       }}
     />
   );
+}
+
+async function clean(html: string): Promise<DocumentFragment> {
+  const { default: purify } = await import("dompurify");
+  purify.removeAllHooks();
+  purify.addHook("uponSanitizeAttribute", (element, attribute) => {
+    if (attribute.attrName !== "style") return;
+    element.setAttribute("data-style", attribute.attrValue);
+    attribute.keepAttr = false;
+  });
+  const content = purify.sanitize(html, allowed) ?? new DocumentFragment();
+  // The page's security policy lets in no style attributes, only what the app sets by itself.
+  for (const element of content.querySelectorAll<HTMLElement>("[data-style]")) {
+    element.style.cssText = element.dataset.style ?? "";
+    delete element.dataset.style;
+  }
+  return content;
 }
 
 const allowed = {

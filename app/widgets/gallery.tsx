@@ -53,6 +53,7 @@ class Sample extends Entity {
   Code = "";
   SheetOpen = false;
   BoxOpen = false;
+  Log: readonly string[] = [];
 }
 
 const view = create(Sample, { Amount: 12.5, Hour: new Date(2026, 0, 5, 9, 30) });
@@ -73,8 +74,23 @@ BT /F 32 Tf 56 760 Td (A page of a document) Tj ET
 endstream endobj
 trailer <</Root 1 0 R>>`,
 ]);
+/** What the flows have done stands at the foot of each screen; the tests read it there. */
+const did = (what: string) => {
+  view.Log = [...view.Log, what];
+};
+const letter = `<h4 style="color: green" onclick="did()">Duyuru</h4>
+  <p>Bir <b>metin</b> ve <a href="https://example.com/">bağlantı</a>, <a href="javascript:did()">bir başkası</a></p>
+  <ul><li>Bir</li><li>İki</li></ul><img src="none" onerror="did()"><script>did()</script><iframe src="/"></iframe>`;
 const wait = (seconds = 1) => new Promise((resolve) => setTimeout(resolve, seconds * 1000));
 const people = ["Ayşe Yılmaz", "Mehmet Demir", "Zeynep Kaya", "Ali Şahin", "Elif Çelik"];
+
+/** The shorter the text, the longer it takes, as with a server. */
+async function findPeople() {
+  const { Search } = view;
+  did(`search ${Search}`);
+  await wait(1 / (1 + Search.length));
+  did(`found ${Search}`);
+}
 
 /** Those that fill the page by themselves. */
 const whole = ["pdf", "intro", "web"];
@@ -82,7 +98,14 @@ const whole = ["pdf", "intro", "web"];
 const screens: Record<string, () => ComponentChildren> = {
   buttons: () => (
     <>
-      <Button caption={["Gönder", "Send"]} icon={icons.send} onTap={() => wait(2)} />
+      <Button
+        caption={["Gönder", "Send"]}
+        icon={icons.send}
+        onTap={async () => {
+          await wait(0.5);
+          did("sent");
+        }}
+      />
       <Button class="btnSecondary" caption={["Vazgeç", "Cancel"]} onTap={() => toast(["Vazgeçildi", "Cancelled"])} />
       <Button caption={["Kapalı", "Disabled"]} disabled />
       <Row class="gapMedium">
@@ -91,23 +114,29 @@ const screens: Record<string, () => ComponentChildren> = {
         <Badge caption={12} />
         <Badge class="badgeSuccess" caption={["Onaylandı", "Approved"]} />
       </Row>
+      <Row class={["taskRequestListItemCard", "justifyContentSpaceBetween"]} onTap={() => did("card")}>
+        <Text text={["Kart", "Card"]} />
+        <IconButton icon={icons.like} label={["Beğen", "Like"]} onTap={() => did("like")} />
+      </Row>
       <Loading />
-      <Html
-        of={'<p>Bir <b>metin</b> ve <a href="https://example.com">bağlantı</a></p><ul><li>Bir</li><li>İki</li></ul>'}
-      />
+      <Html of={letter} />
     </>
   ),
   fields: () => (
     <>
-      <TextBox of={view} at="Search" label={["Ad", "Name"]} placeholder={["Adınız", "Your name"]} required />
+      <TextBox
+        of={view}
+        at="Search"
+        label={["Ad", "Name"]}
+        placeholder={["Adınız", "Your name"]}
+        required={["Lütfen adınızı giriniz.", "Please enter your name."]}
+        onChange={() => did(`name ${view.Search}`)}
+      />
       <TextBox of={view} at="Password" kind="password" label={["Şifre", "Password"]} />
       <TextBox of={view} at="Count" label={["Adet", "Count"]} />
       <TextBox of={view} at="Amount" decimals={2} label={["Tutar", "Amount"]} />
       <CheckBox of={view} at="Agreed" label={["Okudum, onaylıyorum", "I have read and I approve"]} />
-      <Button
-        caption={["Kontrol et", "Check"]}
-        onTap={() => invalid(view, "Search", ["Lütfen adınızı giriniz.", "Please enter your name."])}
-      />
+      <Button caption={["Kaydet", "Save"]} checks onTap={() => did(`saved ${view.Search} ${view.Amount}`)} />
     </>
   ),
   choices: () => (
@@ -141,7 +170,7 @@ const screens: Record<string, () => ComponentChildren> = {
   ),
   sheets: () => (
     <>
-      <SearchBox of={view} at="Search" onType={() => toast(view.Search || "-")} />
+      <SearchBox of={view} at="Search" onType={findPeople} />
       <Button caption={["Sayfayı aç", "Open the sheet"]} onTap={() => (view.SheetOpen = true)} />
       <Button caption={["Kutuyu aç", "Open the box"]} onTap={() => (view.BoxOpen = true)} />
       <Sheets />
@@ -228,6 +257,8 @@ function Sheets() {
   );
 }
 
+const Log = () => (view.Log.length ? <output class="page-foot">{view.Log.join(", ")}</output> : null);
+
 async function draw() {
   await loadFeatureClasses();
   user.value = { account: "1", name: "Ayşe", roles: ["WhiteCollar"] };
@@ -241,6 +272,7 @@ async function draw() {
             {screens[name]?.() ?? Object.keys(screens).map((other) => <a href={`#${other}`}>{other}</a>)}
           </Container>
         </main>
+        <Log />
       </section>
       <Messages />
     </div>,

@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import { openGallery } from "../../tests/gallery.ts";
+
+const gallery = openGallery("/app/widgets/gallery.html");
+
+/** What the flows of the screen have done so far. */
+const done = () => gallery.page.locator("output.page-foot");
+const field = (label: string) => gallery.page.getByLabel(label, { exact: true });
+const button = (name: string) => gallery.page.getByRole("button", { name, exact: true });
+
+async function show(screen: string) {
+  await gallery.page.goto("about:blank");
+  await gallery.page.goto(`/app/widgets/gallery.html#en/${screen}`);
+}
+
+const expectDone = (...what: string[]) => expect.poll(() => done().innerText()).toBe(what.join(", "));
+
+test("a tap runs its flow once, and the innermost control takes it", async () => {
+  await show("buttons");
+  await button("Send").click({ clickCount: 3 });
+  await expectDone("sent");
+  await button("Like").click();
+  await button("Card Like").press("Enter");
+  await expectDone("sent", "like", "card");
+});
+
+test("a typed value is written before the flows that need it run", async () => {
+  await show("fields");
+  await field("Amount").fill("7,25");
+  await field("Name").fill("Ayşe");
+  await button("Save").click();
+  await expectDone("name Ayşe", "saved Ayşe 7.25");
+});
+
+test("a page is only saved when its fields are as they must be", async () => {
+  await show("fields");
+  await field("Amount").fill("many");
+  await button("Save").click();
+  await expect
+    .poll(() => gallery.page.getByRole("alert").allInnerTexts())
+    .toEqual(["Please enter your name.", "Invalid number"]);
+  await expect.poll(() => field("Name").evaluate((element) => element === document.activeElement)).toBe(true);
+  await field("Name").fill("Ayşe");
+  await field("Amount").fill("");
+  await button("Save").click();
+  await expectDone("name Ayşe", "saved Ayşe undefined");
+});
+
+test("the last search wins, however long an earlier one takes", async () => {
+  await show("sheets");
+  await field("Search").fill("A");
+  await gallery.page.getByText("search A").waitFor();
+  await field("Search").fill("Ali");
+  await expectDone("search A", "found A", "search Ali", "found Ali");
+});
+
+test("formatted text keeps its looks and loses what could act", async () => {
+  await show("buttons");
+  const html = await gallery.page.locator("div:has(> h4)").innerHTML();
+  expect(html.replace(/\s+/g, " ")).toBe(
+    '<h4 style="color: green;">Duyuru</h4> <p>Bir <b>metin</b> ve <a href="https://example.com/">bağlantı</a>, ' +
+      '<a>bir başkası</a></p> <ul><li>Bir</li><li>İki</li></ul><img src="none">',
+  );
+});
+
+test("a sheet keeps the focus, and gives it back when the user leaves it", async () => {
+  await show("sheets");
+  await button("Open the sheet").click();
+  await button("Take a picture").waitFor();
+  for (let step = 0; step < 6; step++) {
+    await gallery.page.keyboard.press("Tab");
+    // Past the last item the browser's own controls have their turn, but never the page below.
+    expect(await gallery.page.evaluate(() => document.activeElement?.matches("dialog, dialog *, body"))).toBe(true);
+  }
+  await gallery.page.keyboard.press("Escape");
+  await expect.poll(() => gallery.page.evaluate(() => document.activeElement?.textContent)).toBe("Open the sheet");
+});

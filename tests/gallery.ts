@@ -1,0 +1,32 @@
+import { type Browser, chromium, type Page } from "playwright-core";
+import { createServer, type ViteDevServer } from "vite";
+import { afterAll, beforeAll } from "vitest";
+import { chromium as systemChromium } from "../scripts/setup.js";
+
+/** A browser on one of the app's galleries, for the tests of one file: `const gallery = openGallery("/app/theme/gallery.html")`. */
+export function openGallery(path: string) {
+  let server: ViteDevServer;
+  let browser: Browser;
+  const gallery = {} as { page: Page };
+  beforeAll(async () => {
+    server = await createServer({
+      configFile: false,
+      appType: "mpa",
+      logLevel: "error",
+      server: { port: 0, ws: false, preTransformRequests: false },
+      optimizeDeps: { noDiscovery: true },
+    });
+    await server.listen();
+    browser = await chromium.launch({ executablePath: systemChromium() });
+    gallery.page = await browser.newPage({
+      baseURL: server.resolvedUrls?.local[0],
+      viewport: { width: 390, height: 844 },
+    });
+    await gallery.page.goto(path);
+  }, 30_000);
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+  });
+  return gallery;
+}
