@@ -1,59 +1,80 @@
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
+import { open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
-import { Container } from "../widgets/Container";
+import { Container, Row } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { info } from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { TextBox } from "../widgets/TextBox";
-import { ACT_ShowLocalLogin, ACT_SignInUser, DS_LoginDialogViewModel, DSS_CreateLoginContext } from "./local";
+import { LoginFooter, LoginHeader } from "./LoginFrame";
+import { OL_RegisterDeepLink } from "./provider";
+import { ACT_ShowLocalLogin, ACT_SignInUser, DS_LoginDialogViewModel, DSS_CreateLoginContext } from "./testSignIn";
+
+const visitor = { for: ["Anonymous"], may: ["Anonymous"] } as const;
 
 page("Kalto_Mobile.Login", {
   title: ["Giriş sayfası", "Login"],
   layout: "Plain",
-  class: "backgroundPrimary",
+  class: ["Layout", "tab", "backgroundPrimary"],
+  load: OL_RegisterDeepLink,
   content: () => (
     <>
-      <Container class="loginHeader">
-        <Container class="loginWelcomeMessageContainer">
-          <Text class="loginWelcomeMessage" text={["Hoş geldiniz", "Welcome"]} />
-        </Container>
-      </Container>
+      <LoginHeader />
       <DataView source={DS_LoginDialogViewModel} may={["Anonymous"]}>
         {(view) => (
           <>
             <Container class="loginTabContainer">
-              {view.ShowLocalLogin && (
-                <DataView source={DSS_CreateLoginContext} may={["Anonymous"]}>
-                  {(login) => (
-                    <Container class="loginTabContainerContent">
-                      <Text
-                        class="textWarning"
-                        text={[
-                          "Lokal giriş yalnızca test amaçlıdır!",
-                          "Local login is only intended for testing purposes!",
-                        ]}
-                      />
-                      <TextBox of={login} at="Username" placeholder="Username" max={200} autofocus />
-                      <TextBox of={login} at="Password" placeholder="Password" max={200} kind="password" />
-                      <Button
-                        class="loginbutton"
-                        caption={["Giriş Yap", "Sign in"]}
-                        onTap={() => ACT_SignInUser(login)}
-                        may={["Anonymous"]}
-                        repeat
-                      />
-                    </Container>
-                  )}
-                </DataView>
-              )}
+              {view.ShowLocalLogin && <TestSignIn />}
+              <Button
+                {...visitor}
+                class="btnSecondary"
+                caption={["SSO ile giriş yap", "Sign in with SSO"]}
+                onTap={() => open("Kalto_Mobile.LoginKeycloakWebView")}
+              />
+              <Button
+                {...visitor}
+                class="btnSecondary"
+                caption={["SMS ile giriş yap", "Sign in with SMS"]}
+                onTap={() => open("Kalto_Mobile.OTPLogin_Step_1")}
+              />
             </Container>
-            <Container class="loginFooter">
-              <Container label="KALTO" onTap={() => ACT_ShowLocalLogin(view)} may={["Anonymous"]}>
-                <Text text="KALTO" />
-              </Container>
-            </Container>
+            <LoginFooter onTap={() => ACT_ShowLocalLogin(view)}>
+              <Row class="infoContainer">
+                <Icon of={info} />
+                <Text class="infoText" text={whoSignsInHow} />
+              </Row>
+            </LoginFooter>
           </>
         )}
       </DataView>
     </>
   ),
 });
+
+const TestSignIn = () => (
+  <DataView source={DSS_CreateLoginContext} may={["Anonymous"]}>
+    {(login) => (
+      <Container class="loginTabContainerContent">
+        <Text
+          class="textWarning"
+          text={["Lokal giriş yalnızca test amaçlıdır!", "Local login is only intended for testing purposes!"]}
+        />
+        <TextBox of={login} at="Username" placeholder="Username" max={200} autofocus />
+        <TextBox of={login} at="Password" placeholder="Password" max={200} kind="password" />
+        <Button
+          {...visitor}
+          class="loginbutton"
+          caption={["Giriş Yap", "Sign in"]}
+          onTap={() => ACT_SignInUser(login)}
+          repeat
+        />
+      </Container>
+    )}
+  </DataView>
+);
+
+const whoSignsInHow = [
+  'Beyaz yaka kullanıcılarımızın "SSO ile giriş yap" seçeneği ile, Mavi yaka kullanıcılarımızın "SMS ile giriş yap" seçeneği ile giriş yapması gerekmektedir.',
+  'White collar users can use the "Log in with SSO" option, Blue collar users can use the "Log in via SMS" option. Required to log in.',
+] as const;

@@ -1,4 +1,36 @@
-/** Whether this phone must first be confirmed; the page that asks for it is then open. */
+import { DeviceResetCodeViewModel, MobileDevice } from "../../model/signin";
+import { GetDeviceInfo } from "../device/deviceInfo";
+import { ask } from "../runtime/messages";
+import { create, first } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+import { checkResetCode } from "./resetCode";
+
+/** Holds back a phone that is not the account's own: true when a page was opened on which it must be confirmed. */
 export async function SUB_CheckNewDevice(): Promise<boolean> {
-  return false;
+  const device = await thisDevice();
+  const { DeviceId } = device;
+  if (first(MobileDevice, { DeviceId })) return false;
+  const [earlier, group] = await Promise.all([server.signin.earlierDevice(device), server.signin.collarGroup()]);
+  if (!earlier) return false;
+  const way = group === "Beyaz" ? "mailinize" : "telefonunuza sms";
+  const question = `Bir önceki ${earlier} cihazındaki oturumunuzu kapatarak, yeni oturumu doğrulamak için ${way} gelen altı haneli kodu girmeniz gerekmektedir.`;
+  if (await ask(question, { title: "Yeni cihaz ile giriş", yes: "Devam et", no: "Vazgeç" })) {
+    const Result = await server.signin.requestDeviceCode({ DeviceId });
+    const view = create(DeviceResetCodeViewModel, { Result, RequestedDateTime: new Date() });
+    await open("Kalto_Mobile.DeviceResetCode", { DeviceResetCodeViewModel: view });
+  } else await open("Kalto_Mobile.AutoLogout");
+  return true;
+}
+
+/** Binds the account to this phone when the code is right. */
+export async function ACT_ValidateDeviceResetCode(view: DeviceResetCodeViewModel): Promise<void> {
+  if (!(await checkResetCode(view))) return;
+  await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
+  await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
+}
+
+async function thisDevice() {
+  const { UniqueId, Manufacturer, Model } = await GetDeviceInfo();
+  return { DeviceId: UniqueId, DeviceManufacturer: Manufacturer, DeviceModel: Model };
 }

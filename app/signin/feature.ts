@@ -1,3 +1,21 @@
-import { chunk, noParams } from "../runtime/pages";
+import type { DevicePinResetCode, DeviceResetCodeViewModel, OTPLoginViewModel } from "../../model/signin";
+import { chunk, noParams, params } from "../runtime/pages";
 
-export const pages = chunk(() => import("./pages"), { "Kalto_Mobile.Login": noParams }, "shell");
+export const pages = {
+  ...chunk(
+    () => import("./signInPages"),
+    {
+      "Kalto_Mobile.Login": noParams,
+      "Kalto_Mobile.LoginKeycloakWebView": noParams,
+      "Kalto_Mobile.OTPLogin_Step_1": noParams,
+      "Kalto_Mobile.OTPLogin_Step_2": params<{ OTPLoginViewModel: OTPLoginViewModel }>(),
+    },
+    "shell",
+  ),
+  ...chunk(() => import("./securityPages"), {
+    "Kalto_Mobile.AutoLogout": noParams,
+    "Kalto_Mobile.DeviceResetCode": params<{ DeviceResetCodeViewModel: DeviceResetCodeViewModel }>(),
+    "Kalto_Mobile.DevicePinResetCode": params<{ DevicePinResetCodeViewModel: DevicePinResetCode }>(),
+    "Kalto_Mobile.Profile_SetPIN": noParams,
+  }),
+};

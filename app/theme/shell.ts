@@ -33,14 +33,16 @@ export const shell = {
     text: "font-size:16px;text-align:center",
   },
   loginKaltoLogo: {
-    image: "position:absolute;inset:auto 0 calc(50% + 8px);z-index:1;width:180px;height:64px;margin:auto",
+    container: `position:absolute;inset:auto 0 calc(50% + 8px);z-index:1;align-items:center;color:${white};& svg{width:180px;height:64px}`,
   },
+  loginLink: { container: `color:${brand};background:none;border:0`, caption: semibold(14, brand) },
   loginScrollContainer: { container: fill(white) },
   loginTabContainer: { container: sheet },
   loginTabContainerContent: { container: gap(16) },
   loginTextBox: { label: regular(14), input: round(8) },
   loginWelcomeMessage: { text: `${medium(24, white)}text-align:center` },
   loginWelcomeMessageContainer: { container: "position:absolute;inset:calc(50% + 8px) 16px auto;z-index:1" },
+  loginWordMark: { container: `align-items:center;${pad(8)}color:${brand}` },
   phoneInput: { input: `height:48px;${line(pale)}${round(8)}font-size:16px;color:${pale}` },
 
   // Landing page: carousels of cards and the quick-access tiles
@@ -55,11 +57,19 @@ export const shell = {
   homeAnnouncementCardImage: { container: `height:168px;${fill("#e9e9ec")}`, image: cover },
   homeAnnouncementCardText: { container: `min-height:72px;${pad(12, 16)}justify-content:center`, text: lines(2) },
   homeCampaignCarouselCard: { container: `${card}overflow:clip` },
+  // The campaign card, which the campaign pages show too
+  camovervCampaignCategory: { text: `${bold(12, brand)}letter-spacing:.69px` },
+  camovervCampaignTitle: { text: `${semibold(16, black)}${lines(2)}` },
+  camovervCard: { container: `${card}overflow:clip` },
+  camovervImageContainer: { container: "height:180px" },
+  camovervImg: { image: cover },
   camovervWhiteArea: { container: `${gap(4)}${pad(12, 14, 12, 16)}` },
+  camovervWhiteAreaBottom: { container: `${row}justify-content:space-between;${pad(0, 16, 12)}` },
+  /** The count, then the heart. */
   campaingLikeButton: {
-    container: `${row}${gap(6)}min-height:44px`,
-    text: semibold(14, grey),
-    icon: `font-size:22px;color:${brand}`,
+    container: `display:flex;flex-direction:row-reverse;align-items:center;${gap(6)}`,
+    caption: semibold(14, grey),
+    icon: `font-size:24px;color:${brand}`,
   },
   homeAppCard: { container: `${centred}${gap(8)}aspect-ratio:1;${pad(8)}${fill(white)}` },
   homeAppCard1: tile("1px 0 1px 1px", "12px 0 0"),

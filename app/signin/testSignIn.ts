@@ -1,10 +1,11 @@
 import { Login, LoginDialogViewModel } from "../../model/signin";
+import { SignIn } from "../device/session";
 import { invalid } from "../runtime/messages";
 import { create } from "../runtime/objects";
-import { ServerError } from "../runtime/server";
-import { setting, signIn } from "../runtime/session";
+import { setting } from "../runtime/session";
 
 export const DS_LoginDialogViewModel = () => create(LoginDialogViewModel);
+
 export const DSS_CreateLoginContext = () => create(Login);
 
 export function ACT_ShowLocalLogin(view: LoginDialogViewModel): void {
@@ -12,8 +13,8 @@ export function ACT_ShowLocalLogin(view: LoginDialogViewModel): void {
 }
 
 export async function ACT_SignInUser(login: Login): Promise<void> {
-  const status = await signInStatus(login.Username, login.Password);
-  if (status === 200) return location.reload();
+  const status = await SignIn(login.Username, login.Password);
+  if (status === 200) return;
   login.ValidationMessage = messages[status] ?? "Unknown error occurred.";
   invalid(login, "Username", login.ValidationMessage);
   invalid(login, "Password", "");
@@ -23,13 +24,3 @@ const messages: Record<number, string> = {
   0: "No connection, please try again later.",
   401: "The username or password you entered is incorrect.",
 };
-
-async function signInStatus(name: string, password: string) {
-  if (!name || !password) return 401;
-  try {
-    return await signIn(name, password);
-  } catch (error) {
-    if (error instanceof ServerError) return 0;
-    throw error;
-  }
-}

@@ -1,0 +1,17 @@
+import { DataView } from "../runtime/DataView";
+import { page } from "../runtime/pages";
+import { closePages } from "../runtime/stack";
+import { Loading } from "../widgets/Loading";
+import { DS_OpenLoginInWebView } from "./provider";
+
+page("Kalto_Mobile.LoginKeycloakWebView", {
+  title: ["SSO ile giriş yap", "Sign in with SSO"],
+  layout: "FullPage",
+  // Whoever comes back from the provider's pages without signing in.
+  resume: () => closePages(),
+  content: () => (
+    <DataView source={DS_OpenLoginInWebView} may={["Anonymous"]} loading={<Loading />}>
+      {() => <Loading />}
+    </DataView>
+  ),
+});

@@ -1,0 +1,74 @@
+import type { ComponentChildren } from "preact";
+import type { ResetCodeRequest } from "../../model/signin";
+import { page } from "../runtime/pages";
+import * as system from "../runtime/systemTexts";
+import { IconButton } from "../widgets/Button";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { left, lock } from "../widgets/icons";
+import { PinPad } from "../widgets/PinPad";
+import { Text } from "../widgets/Text";
+import { ACT_ValidateDeviceResetCode } from "./device";
+import { ACT_KaltoLogout } from "./logout";
+import { ACT_ValidatePinResetCode, OUL_SetPIN } from "./pin";
+
+page("Kalto_Mobile.DeviceResetCode", {
+  title: ["Cihaz doğrulama", "Device validation"],
+  layout: "FullPage_Header",
+  class: "backgroundPrimary",
+  content: ({ DeviceResetCodeViewModel: view }) => (
+    <ResetCode of={view} onDone={() => ACT_ValidateDeviceResetCode(view)}>
+      <Text
+        for={["VIP", "WhiteCollar"]}
+        class="textCenter"
+        text={[
+          "Cihaz doğrulama kodunuz e-posta olarak gönderilmiştir. Lütfen cihaz doğrulama kodunu 15 dakika içinde giriniz.",
+          "Your device reset code has been e-mailed to you. Please enter your device reset code in 15 minutes.",
+        ]}
+      />
+      <Text
+        for={["BlueCollar"]}
+        class="textCenter"
+        text={[
+          "Cihaz doğrulama kodunuz SMS olarak gönderilmiştir. Lütfen cihaz doğrulama kodunu 15 dakika içinde giriniz.",
+          "Your device reset code has been sent to your phone. Please enter your device reset code in 15 minutes.",
+        ]}
+      />
+    </ResetCode>
+  ),
+  // There is no page below to go back to: this one is left by signing out.
+  header: () => <IconButton icon={left} label={system.back} onTap={ACT_KaltoLogout} />,
+});
+
+page("Kalto_Mobile.DevicePinResetCode", {
+  title: ["PIN Doğrulama", "PIN Validation"],
+  layout: "FullPage_Header",
+  class: "backgroundPrimary",
+  unload: OUL_SetPIN,
+  content: ({ DevicePinResetCodeViewModel: view }) => (
+    <ResetCode of={view} onDone={() => ACT_ValidatePinResetCode(view)}>
+      <Text
+        for={["VIP", "WhiteCollar"]}
+        class="textCenter"
+        text={[
+          `Pin kodu değişikliği doğrulama kodunuz ${view.Mail} e-posta adresinize gönderilmiştir. Lütfen doğrulama kodunu 15 dakika içinde giriniz.`,
+          `Your pin reset code has been e-mailed to ${view.Mail} e-mail address. Please enter your pin reset code in 15 minutes.`,
+        ]}
+      />
+    </ResetCode>
+  ),
+});
+
+interface Props {
+  of: ResetCodeRequest;
+  onDone: () => unknown;
+  children: ComponentChildren;
+}
+
+const ResetCode = ({ of, onDone, children }: Props) => (
+  <Container class={["flexMain", "spacingInnerLarge", "gapMedium", "alignChildrenCenter"]}>
+    <Icon class="imageMedium" of={lock} />
+    {children}
+    <PinPad of={of} at="ResetCode" digits={6} onDone={onDone} />
+  </Container>
+);

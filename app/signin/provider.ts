@@ -1,0 +1,54 @@
+import { MobileDeepLinkParameter, WebViewHelper } from "../../model/signin";
+import { ShowConfirmationOnlyOK } from "../device/alert";
+import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
+import { GetDeviceInfo } from "../device/deviceInfo";
+import { timed } from "../patterns/timed";
+import { withProgress } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { leaveSession } from "./logout";
+import { switchSession } from "./switchSession";
+
+/**
+ * Opens the identity provider's pages. They refuse to be framed, so they take the place of the app,
+ * which starts again with the link that they end on.
+ */
+export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
+  const { UniqueId: DeviceId } = await GetDeviceInfo();
+  const ReturnUrl = `${location.origin}/oauth/v2/callback`;
+  const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId });
+  location.assign(url);
+  return create(WebViewHelper, { url });
+}
+
+export const OL_RegisterDeepLink = () => RegisterDeepLink(HandleDeeplink);
+
+export async function HandleDeeplink(URL: string): Promise<void> {
+  const link = ParseUrlToObject(URL, MobileDeepLinkParameter);
+  if (link.Path0 === "callback" || link.PathName === "/oauth/v2/callback") await SUB_HandleLoginDeeplink(link);
+  else console.error("Unknown deep link detected.");
+}
+
+/** Signs in with what the identity provider sent back. */
+export async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepLinkParameter): Promise<void> {
+  const problem = await withProgress("Logging in...", true, async () => {
+    try {
+      const { UniqueId: DeviceId } = await GetDeviceInfo();
+      const token = await timed("MobileAuthToken", () => server.signin.exchange({ code, state, DeviceId }));
+      if (!token) return { text: "Unable to complete login.", line: "Login process failed." };
+      await switchSession(token, timed);
+    } catch (error) {
+      return { text: noProfile, line: `Error during login: ${(error as Error).message}.` };
+    }
+  });
+  if (!problem) return;
+  await ShowConfirmationOnlyOK("Error", problem.text, "");
+  await ACT_KaltoLogoutCustom(state);
+  console.error(problem.line);
+}
+
+/** Ends the provider's own session of a sign-in that failed, so that the next one can be somebody else's. */
+export const ACT_KaltoLogoutCustom = (state: string) => leaveSession(state);
+
+const noProfile =
+  "No profile has been found for your e-mail address, please try again with a different e-mail address.";

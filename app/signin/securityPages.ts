@@ -1,0 +1,3 @@
+import "./AutoLogout";
+import "./ResetCode";
+import "./Profile_SetPIN";

@@ -1,0 +1,3 @@
+import "./Login";
+import "./LoginKeycloakWebView";
+import "./OTPLogin";

@@ -1,0 +1,38 @@
+import { OTPLoginViewModel } from "../../model/signin";
+import { inform, withProgress } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+import type { Text } from "../runtime/texts";
+import { switchSession } from "./switchSession";
+
+export const DS_OTPLoginViewModel = () => create(OTPLoginViewModel);
+
+export async function ACT_RequestOTP(view: OTPLoginViewModel): Promise<void> {
+  if (!(await withProgress("", false, () => ACT_SendNewOTP(view)))) return;
+  view.Password = "";
+  await open("Kalto_Mobile.OTPLogin_Step_2", { OTPLoginViewModel: view });
+}
+
+/** Sends a code, and says so when it could not; then answers false. */
+export async function ACT_SendNewOTP(view: OTPLoginViewModel): Promise<boolean> {
+  const isSent = await server.signin.sendCode({ PhoneNumber: view.PhoneNumber });
+  if (isSent) view.ShowSendNewOTP = false;
+  else await inform(notSent);
+  return isSent;
+}
+
+export function ACT_ShowSendNewOTPCode(view: OTPLoginViewModel): void {
+  view.ShowSendNewOTP = true;
+}
+
+export async function ACT_SignInWithOTP({ PhoneNumber, Password }: OTPLoginViewModel): Promise<void> {
+  const token = await server.signin.signInWithCode({ PhoneNumber, Password });
+  if (token) await switchSession(token);
+  else await inform("The OTP you have entered is not valid!");
+}
+
+const notSent: Text = [
+  "SMS'iniz gönderilirken bir şeyler ters gitti. Lütfen telefon numaranızı doğrulayın ve tekrar deneyin.",
+  "Something went wrong while sending your SMS. Please verify your phone number and try again.",
+];
