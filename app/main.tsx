@@ -1,7 +1,7 @@
 import { signal } from "@preact/signals";
 import { render } from "preact";
 import "./theme/base.css";
-import { isHandedOver } from "./device/launchLink";
+import "./device/launchLink";
 import "./features";
 import { Failure } from "./runtime/DataView";
 import { Messages } from "./runtime/messages";
@@ -41,7 +41,5 @@ function App() {
   );
 }
 
-if (!isHandedOver) {
-  render(<App />, document.body);
-  void start().then(installApp);
-}
+render(<App />, document.body);
+void start().then(installApp);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Entity, number } from "../../model/entity";
 
-Object.assign(globalThis, { location: new URL("https://kalto.example/"), parent: globalThis, opener: null });
+Object.assign(globalThis, { location: new URL("https://kalto.example/") });
 const { ParseUrlToObject } = await import("./deepLinks");
 
 class Parameter extends Entity {

@@ -2,17 +2,13 @@ import { attributesOf, type Entity, type EntityClass, type Values } from "../../
 import { create } from "../runtime/objects";
 import { takeLaunchLink } from "./launchLink";
 
-type Handler = (URL: string) => unknown;
-
 /**
- * Hands every link that opens the app to this handler, in place of an earlier one: first the link that
- * the app was started with, then each that reaches the running app.
+ * Hands the link that opened the app to this handler, once. It is the only one that there can be: a
+ * browser starts the app anew for every link.
  */
-export async function RegisterDeepLink(next: Handler): Promise<void> {
-  if (!handler) addEventListener("message", receive);
-  handler = next;
-  const launch = takeLaunchLink();
-  if (launch) await next(launch);
+export async function RegisterDeepLink(handler: (URL: string) => unknown): Promise<void> {
+  const link = takeLaunchLink();
+  if (link) await handler(link);
 }
 
 /**
@@ -28,17 +24,4 @@ export function ParseUrlToObject<T extends Entity>(url: string, type: EntityClas
   const texts = attributesOf(type).filter(({ kind }) => kind === "text");
   const found = texts.map(({ name }) => [name, parts.get(name.toLowerCase())] as const).filter(([, value]) => value);
   return create(type, Object.fromEntries(found) as Partial<Values<T>>);
-}
-
-let handler: Handler | undefined;
-
-/** Another window of the app hands a link over. */
-async function receive({ origin, data }: MessageEvent): Promise<void> {
-  if (origin !== location.origin || typeof data?.link !== "string") return;
-  try {
-    await handler?.(data.link);
-  } catch (error) {
-    // Without the link: it may carry a sign-in code.
-    console.error("Failed handle deeplink call", error);
-  }
 }

@@ -8,9 +8,10 @@ import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company";
 import { entities } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
+import { KaltoLogout } from "../device/session";
 import { addressOf, readContents, writeContents } from "./contents";
 import { commit, create, find, first, forget, remove } from "./objects";
-import { endSession, signIn, startSession, user } from "./session";
+import { signIn, startSession, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
 import { synchronise } from "./sync";
 
@@ -119,9 +120,9 @@ test("another user finds nothing of the last one", async () => {
   ]);
 });
 
-test("a logout holds, even when the server hears of it late", async () => {
+test("a logout holds, even when nobody can be told of it until later", async () => {
   browser.network = "off";
-  await endSession();
+  await KaltoLogout("https://identity.example/logout");
   expect(find(Profile)).toEqual([]);
   await expect(startSession()).rejects.toMatchObject({ code: "offline" });
   browser.network = "on";
