@@ -1,17 +1,16 @@
 import { randomInt } from "node:crypto";
-import { Refusal } from "./runtime/action";
 
 /**
  * One-time codes of six digits, each for a purpose: "sms +90…". Whoever guesses has five tries for a
  * code, and after five codes an hour to wait. They live in memory only, where no copy of the database reveals them.
  */
 
-/** A new code; it takes the place of an earlier one for the same purpose. */
-export function makeCode(now: Date, purpose: string): string {
+/** A new code, which takes the place of an earlier one for the same purpose; nothing when there were too many. */
+export function makeCode(now: Date, purpose: string): string | undefined {
   const time = now.getTime();
   for (const [key, { made }] of codes) if (time - made > hour) codes.delete(key);
   const { count = 0 } = codes.get(purpose) ?? {};
-  if (count === 5) throw new Refusal("wait", "too many codes");
+  if (count === 5) return;
   const digits = String(randomInt(1_000_000)).padStart(6, "0");
   codes.set(purpose, { digits, made: time, tries: 0, count: count + 1 });
   return digits;

@@ -10,7 +10,7 @@ export async function beginSignIn(session: Session, phone: string, returnAddress
   const provider = await findProvider(session, returnAddress);
   if (!provider) return "";
   const since = session.now().getTime();
-  for (const [state, attempt] of attempts) if (since - attempt.since > tenMinutes) attempts.delete(state);
+  for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
   const [state, nonce, verifier] = [oidc.randomState(), oidc.randomNonce(), oidc.randomPKCECodeVerifier()];
   attempts.set(state, { provider, phone, returnAddress, nonce, verifier, since });
   const address = oidc.buildAuthorizationUrl(provider, {
@@ -26,11 +26,11 @@ export async function beginSignIn(session: Session, phone: string, returnAddress
 
 /** The e-mail address of whoever has signed in; nothing unless this phone began it, lately, and ends it for the first time. */
 export async function endSignIn(session: Session, phone: string, code: string, state: string): Promise<string> {
-  const attempt = attempts.get(state);
-  if (attempt?.phone !== phone || session.now().getTime() - attempt.since > tenMinutes) return "";
+  const begun = attempts.get(state);
+  if (begun?.phone !== phone || session.now().getTime() - begun.since > tenMinutes) return "";
   attempts.delete(state);
-  const { provider, nonce, verifier } = attempt;
-  const answer = new URL(attempt.returnAddress);
+  const { provider, nonce, verifier } = begun;
+  const answer = new URL(begun.returnAddress);
   // There is one provider only, so the phone need not say which one answered.
   answer.search = String(new URLSearchParams({ code, state, iss: provider.serverMetadata().issuer }));
   try {
@@ -41,7 +41,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
       idTokenExpected: true,
     });
     const claims = tokens.claims();
-    keepLogout(session, state, logoutAddress(provider, tokens.id_token));
+    keepLogout(session, attempt(state), logoutAddress(provider, tokens.id_token));
     return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
   } catch (error) {
     session.log(`The identity provider refused a sign-in: ${error}`);
@@ -49,7 +49,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
   }
 }
 
-/** Where the provider ends its own session. `of` is a state or, once it is known whose that was, an account. */
+/** Where the provider ends its own session: that of an account or, until it is known whose it is, of an `attempt`. */
 export function takeLogout({ db }: Session, of: string): string {
   const known = db.get(Logout, of);
   if (known) db.remove(Logout, of);
@@ -61,6 +61,9 @@ export function keepLogout({ db, now, settings }: Session, of: string, Address: 
   db.sql`DELETE FROM ${Logout} WHERE Since < ${since} OR id = ${of}`;
   db.insert(Logout, { id: of, Address, Since: now() });
 }
+
+/** Anybody may ask by a state, so no state must ever pass for an account. */
+export const attempt = (state: string) => `attempt ${state}`;
 
 const tenMinutes = 10 * 60 * 1000;
 

@@ -5,7 +5,7 @@ import { MobileDevice } from "../model/signin";
 import { checkCode, makeCode, spendCode } from "./codes";
 import { Employee, employeeOf } from "./company";
 import { sendMessage } from "./gateway";
-import { beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
+import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
 import { closeOtherSessions, tokenFor } from "./runtime/accounts";
 import { action, Refusal, type Session } from "./runtime/action";
 
@@ -29,7 +29,7 @@ export const signin = {
       if (!email) return "";
       const account = session.db.all(Account).find(({ Email }) => Email.toLowerCase() === email.toLowerCase());
       if (!account) throw new Refusal("unknown", "nobody has this e-mail address");
-      keepLogout(session, account.id, takeLogout(session, state));
+      keepLogout(session, account.id, takeLogout(session, attempt(state)));
       return tokenFor(session, account.id);
     },
     ["Anonymous"],
@@ -38,7 +38,7 @@ export const signin = {
   /** Where the provider ends the user's session, or that of an attempt which came to nothing. */
   logoutAddress: action(
     { state: v.optional(v.string()) },
-    ({ state }, session) => takeLogout(session, state ?? session.account.id),
+    ({ state }, session) => takeLogout(session, state === undefined ? session.account.id : attempt(state)),
     ["Anonymous"],
   ),
 
@@ -49,7 +49,7 @@ export const signin = {
       const employee = workerWith(PhoneNumber, session);
       if (!employee) return false;
       const code = makeCode(session.now(), `sms ${employee.id}`);
-      return sendMessage(session, employee.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code}`);
+      return !!code && sendMessage(session, employee.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code}`);
     },
     ["Anonymous"],
   ),
@@ -124,12 +124,14 @@ const purpose = (result: string, { account }: Session) => `${account.id} ${resul
 
 async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
   const code = makeCode(session.now(), purpose(result, session));
-  if (!(await sendMessage(session, to, `${text}: ${code}`))) throw new Refusal("failed", "the reset code was not sent");
+  const isSent = !!code && (await sendMessage(session, to, `${text}: ${code}`));
+  if (!isSent) throw new Refusal("failed", code ? "the reset code was not sent" : "too many reset codes");
   return result;
 }
 
-/** The blue-collar employee with this number, however it is written: with the country's code, a zero or neither. */
+/** The blue-collar employee who has an account and this number, however it is written: with the country's code, a zero or neither. */
 function workerWith(number: string, { db }: Session): Row<Employee> | undefined {
   const own = (text: string) => text.replace(/\D/g, "").slice(-10);
-  return db.all(Employee, { BlueCollar: true }).find(({ Phone }) => own(Phone) === own(number));
+  const workers = db.all(Employee, { BlueCollar: true }).filter((worker) => worker.Employee_Account);
+  return workers.find(({ Phone }) => own(Phone) === own(number));
 }
