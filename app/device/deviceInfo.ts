@@ -17,20 +17,21 @@ export interface DeviceInfo {
 
 export async function GetDeviceInfo(): Promise<DeviceInfo> {
   const SystemName = systemName();
-  const isApple = ["iOS", "iPadOS", "macOS"].includes(SystemName);
-  const Model = await modelName();
+  const apple = appleModels[SystemName];
+  const Model = apple ?? (await modelName());
   return {
     SystemName,
     UniqueId: installation(),
     DeviceId: Model,
     // Browsers don't name the maker. The system tells people as well which of their phones is meant.
-    Manufacturer: isApple ? "Apple" : SystemName,
+    Manufacturer: apple ? "Apple" : SystemName,
     Model,
     BundleId: location.host,
     Version: version,
   };
 }
 
+const appleModels: Record<string, string | undefined> = { iOS: "iPhone", iPadOS: "iPad", macOS: "Mac" };
 const place = "installation";
 
 function installation(): string {
@@ -42,7 +43,7 @@ function installation(): string {
 async function modelName(): Promise<string> {
   const { userAgent, userAgentData } = navigator as Navigator & { userAgentData?: UserAgentData };
   const { model } = (await userAgentData?.getHighEntropyValues(["model"])) ?? {};
-  return model || /iPhone|iPad|iPod|Macintosh|(?<=Android [\d.]+; )[^;)]+/.exec(userAgent)?.[0] || "Web";
+  return model || /Android [\d.]+; ([^;)]+)/.exec(userAgent)?.[1] || "Web";
 }
 
 interface UserAgentData {
