@@ -41,24 +41,44 @@ export class CampaignCacheMobile extends NewsItem {
   RowNumber = 0;
 }
 
-/** Spelt as the news system spells them. */
-export const campaignCategories = [
-  "Fuel",
-  "Shopping",
-  "Education",
-  "Entertainment",
-  "Electroincs",
-  "Automotive",
-  "Health",
-  "Tourism",
-] as const;
-export type CampaignCategory = (typeof campaignCategories)[number];
+/** The keys are spelt as the news system spells them. */
+export const campaignCategories = {
+  Fuel: ["Akaryakıt", "Fuel"],
+  Shopping: ["Alışveriş", "Shopping"],
+  Education: ["Eğitim", "Education"],
+  Entertainment: ["Eğlence", "Entertainment"],
+  Electroincs: ["Elektronik", "Electronics"],
+  Automotive: ["Otomotiv", "Automotive"],
+  Health: ["Sağlık", "Health"],
+  Tourism: ["Turizm", "Tourism"],
+} as const;
+export type CampaignCategory = keyof typeof campaignCategories;
 
 /** Whether the user likes a campaign. */
 export class CampaignLikeCacheMobile extends Entity {
   static stored = stored<CampaignLikeCacheMobile>("Kalto_Campaign.CampaignLikeCacheMobile", "device");
   IsLiked = false;
   CampaignLikeCacheMobile_CampaignCacheMobile = one(() => CampaignCacheMobile);
+}
+
+/** What the user searches and how; shared by the announcement pages and the search of the landing page. */
+export class AnnouncementView extends Entity {
+  Search = "";
+  SortOrder: "Ascending" | "Descending" = "Descending";
+  BottomSheetToggle = false;
+  SearchPage: "Search_in_people" | "Search_in_announcements" | "Search_in_campaigns" | "" = "";
+}
+
+export class CampaignView extends Entity {
+  /** Empty for all of them. */
+  Category: CampaignCategory | "" = "";
+  Search = "";
+}
+
+/** Feedback on a campaign while it is being written. */
+export class CommentCacheMobile extends Entity {
+  Text = "";
+  CommentCacheMobile_CampaignCacheMobile = one(() => CampaignCacheMobile);
 }
 
 /** What the phone does with an item of a refresh; the first that is true decides. */

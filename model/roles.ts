@@ -9,6 +9,7 @@ export type Role =
   | "AssistantUser"
   | "AssistantAdmin"
   | "BenefitAdmin"
+  | "CampaignAdmin"
   | "DravixUser"
   | "ExpenseEntryUser"
   | "FendroBlueCollar"

@@ -29,7 +29,10 @@ type NewsRow = AnnouncementCacheMobile | CampaignCacheMobile;
 
 const held = (type: EntityClass<NewsRow>) => find(type).map(({ _GUID, _changedDate }) => ({ _GUID, _changedDate }));
 
-async function apply<T extends NewsRow>(type: EntityClass<T>, sent: readonly { _GUID: string; updateType: UpdateType }[]) {
+async function apply<T extends NewsRow>(
+  type: EntityClass<T>,
+  sent: readonly { _GUID: string; updateType: UpdateType }[],
+) {
   const rows = new Map(find(type).map((row) => [row._GUID, row]));
   const kept = new Set<T>();
   for (const { updateType, ...item } of sent) {

@@ -8,6 +8,9 @@ export function formatDate(date: Date | undefined, pattern: string): string {
   return date ? pattern.replace(/([a-zA-Z])\1*/g, (field) => parts[field]?.(date) ?? field) : "";
 }
 
+/** Writes a day the way the user's language does. */
+export const formatDay = (date: Date | undefined): string => date?.toLocaleDateString(locale()) ?? "";
+
 /** Reads a text by the numeric fields of the same patterns; undefined when it is no such date. */
 export function parseDate(text: string, pattern: string): Date | undefined {
   const found: Record<string, number> = { yyyy: 1970, MM: 1, dd: 1, HH: 0, mm: 0, ss: 0 };

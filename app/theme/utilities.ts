@@ -56,6 +56,8 @@ export const utilities = {
   imageMedium: image(40),
   imageLarge: image(56),
   imageLarger: image(72),
+  /** Paints the inside of a drawn icon. */
+  iconFilled: { icon: "fill:currentColor" },
   imageCircle: { image: "border-radius:50%;object-fit:cover" },
   /** The picture at the head of an overview page. */
   headerImageFull: { image: "width:100%;height:280px;object-fit:cover" },

@@ -17,7 +17,7 @@ interface Props extends Look {
 /** A picture. */
 export function Image({ src, base64, alt, placeholder, ...look }: Props) {
   const given = useAddress(src);
-  const address = base64 ? `data:image/${isDrawn(base64) ? "svg+xml" : "*"};base64,${base64}` : given;
+  const address = base64 ? addressOf(base64) : given;
   const [broken, setBroken] = useState<string>();
   const shown = address && address !== broken ? address : placeholder;
   if (!seen(look) || !shown) return null;
@@ -45,5 +45,8 @@ function useAddress(src: string | Blob | undefined) {
   return src instanceof Blob ? address : src;
 }
 
-/** Base64 of a text that starts with "<"; of all other pictures the browser finds the kind by itself. */
-const isDrawn = (base64: string) => base64.startsWith("P");
+/** The address of a picture in Base64 text. */
+export function addressOf(base64: string): string {
+  // "P" is the "<" of a drawing; of all other pictures the browser finds the kind by itself.
+  return `data:image/${base64.startsWith("P") ? "svg+xml" : "*"};base64,${base64}`;
+}

@@ -1,21 +1,28 @@
 import { styleOf } from "../theme/style";
+import { addressOf } from "./Image";
 import { type Look, seen } from "./look";
 
 interface Props extends Look {
   src: string;
+  /** Stands in until the video can play, and when it can't: a picture as Base64 text. */
+  poster?: string;
   /** Starts at once, without sound. */
   autoplay?: boolean;
+  /** Plays on and on without controls, like a picture that moves. */
+  loop?: boolean;
 }
 
 /** A video with the phone's own controls. */
-export const Video = ({ src, autoplay, ...look }: Props) =>
+export const Video = ({ src, poster, autoplay, loop, ...look }: Props) =>
   seen(look) ? (
     <video
       class={styleOf("VideoPlayer", look.class).container}
       src={src}
-      controls
+      poster={poster && addressOf(poster)}
+      controls={!loop}
+      loop={loop}
       playsInline
-      autoplay={autoplay}
-      muted={autoplay}
+      autoplay={autoplay || loop}
+      muted={autoplay || loop}
     />
   ) : null;

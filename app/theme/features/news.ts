@@ -1,10 +1,17 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { card, centred, circle, cover, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { centred, circle, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
 import { filled, labelled, outlined } from "./shapes";
 
 /** Announcements and campaigns, and what a search without results shows. */
 export const news = {
+  // One item in a list: a square picture, then its title and what else there is to say
+  newsLine: { container: `align-items:stretch;${gap(16)}${pad(16)}` },
+  newsLineImage: { image: `width:33%;aspect-ratio:1;${round(12)}object-fit:cover` },
+  newsLineText: { container: `flex:1;justify-content:center;${gap(6)}` },
+  newsLineTitle: { text: `${semibold(17, black)}line-height:1.3;${lines(3)}` },
+  newsText: { text: `${regular(17, "#2b2b2d")}line-height:1.65;white-space:pre-line` },
+
   announcementLinkText: { text: "font-size:16px;color:#00e;text-decoration:underline" },
   announcementViewPage: { container: fill(white) },
   annSearchBtn: {
@@ -39,13 +46,8 @@ export const news = {
     selectedItem: `color:${white}`,
   },
   camovervBottomContainer: { container: `${row}justify-content:space-between` },
-  camovervCampaignCategory: { text: `${bold(12, brand)}letter-spacing:.69px` },
-  camovervCampaignTitle: { text: `${semibold(16, black)}${lines(2)}` },
-  camovervCard: { container: `${card}overflow:clip` },
+  camovervList: { container: `${gap(16)}${pad(0, 16, 16)}` },
   camovervDropdown: { container: pad(16), valueContainer: round(24) },
-  camovervImageContainer: { container: "height:180px" },
-  camovervImg: { image: cover },
-  camovervWhiteAreaBottom: { container: `${row}justify-content:space-between;${pad(0, 16, 12)}` },
   campaignLinkText: { text: "font-size:16px;color:#00e;text-decoration:underline" },
   campaignPagesBackground: { container: fill("#f4f4f4") },
   campaignsearchLikeButtonContainer: { container: `${row}${gap(6)}` },

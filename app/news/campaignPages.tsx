@@ -1,0 +1,161 @@
+import { CampaignCacheMobile, type CampaignView, campaignCategories } from "../../model/news";
+import { employees } from "../../model/roles";
+import { SearchPage } from "../patterns/SearchPage";
+import { formatDay } from "../runtime/format";
+import { ask } from "../runtime/messages";
+import { page } from "../runtime/pages";
+import { closePages, open } from "../runtime/stack";
+import { deleteObject } from "../runtime/systemTexts";
+import { say } from "../runtime/texts";
+import { Button } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { DropDown } from "../widgets/DropDown";
+import { Image } from "../widgets/Image";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Text } from "../widgets/Text";
+import { TextArea } from "../widgets/TextArea";
+import { CampaignCard, Category } from "./CampaignCard";
+import { ACT_CreateCampaignComment, ACT_SaveCampaignComment, ACT_ShowCampaignCategories } from "./campaigns";
+import { currentCampaigns } from "./current";
+import { Like } from "./Like";
+import { ACT_CampaignRedirect } from "./link";
+import { AllLink, LinkButton, SearchButton } from "./parts";
+import { DS_Campaign_SearchEmpty, DS_CampaignsSearch } from "./search";
+
+page("Kalto_Mobile.Campaign_Overview", {
+  title: ["Kampanyalar", "Campaigns"],
+  layout: "BottomBar_HomeArea",
+  class: "campaignPagesBackground",
+  header: ({ CampaignView }) => <SearchButton onTap={() => open("Kalto_Mobile.Campaign_Search", { CampaignView })} />,
+  content: ({ CampaignView }) => (
+    <>
+      <DropDown
+        class={["camDropdown", "camovervDropdown"]}
+        of={CampaignView}
+        at="Category"
+        choices={campaignCategories}
+        empty={["Kampanya Kategorileri", "Campaign category"]}
+      />
+      <Campaigns of={CampaignView} />
+    </>
+  ),
+});
+
+page("Kalto_Mobile.Campaign_Search", {
+  title: ["Tüm kampanyalar", "All campaigns"],
+  layout: "BottomBar_HomeArea",
+  class: "campaignPagesBackground",
+  content: ({ CampaignView }) => (
+    <SearchPage
+      of={CampaignView}
+      find={DS_CampaignsSearch}
+      among={CampaignCacheMobile}
+      hint={{
+        icon: icons.news,
+        text: [
+          "En az üç karakter girerek kampanyalarda arama yapabilirsiniz.",
+          "You can search for campaigns by entering at least three characters.",
+        ],
+      }}
+      nothing={DS_Campaign_SearchEmpty}
+      none={["Aramanızla eşleşen kampanya yok.", "No campaign matches your search."]}
+      onTap={(Campaign) => open("Kalto_Mobile.Campaign_View", { Campaign })}
+    >
+      {(campaign) => (
+        <Row class="newsLine">
+          <Image class="newsLineImage" base64={campaign.ImageBase64} />
+          <Container class="newsLineText">
+            <Text class="newsLineTitle" text={[campaign.TitleTr, campaign.TitleEng]} />
+            <Row class="justifyContentSpaceBetween">
+              <Category of={campaign} />
+              <Like of={campaign} />
+            </Row>
+          </Container>
+        </Row>
+      )}
+    </SearchPage>
+  ),
+});
+
+page("Kalto_Mobile.Campaign_View", {
+  title: ["Kampanya detayı", "Campaign Details"],
+  layout: "BottomBar_ItemView",
+  class: "announcementViewPage",
+  content: ({ Campaign: shown }) => (
+    <>
+      <Image class="camviewImage" base64={shown.ImageBase64} />
+      <Container class="camviewRoundedCard">
+        <Category of={shown} />
+        <Text class="camviewCampaignTitle" heading={3} text={[shown.TitleTr, shown.TitleEng]} />
+        <Text
+          class="camviewCampaignEnddate"
+          text={say(["Kampanya bitiş tarihi: {1}", "Campaign end date: {1}"], formatDay(shown.EndDate))}
+        />
+        <LinkButton of={shown} open={ACT_CampaignRedirect} />
+        <Row class="camviewLikeFeedbackContainer">
+          <Like of={shown} caption={["Beğen", "Like"]} />
+          <Button
+            class="camviewBlackbuttonContainer"
+            icon={icons.chat}
+            caption={["Geri bildirimde bulun", "Send Feedback"]}
+            onTap={() => ACT_CreateCampaignComment(shown)}
+            may={employees}
+          />
+        </Row>
+        <Text class="newsText" text={[shown.TextTr, shown.TextEng]} />
+        <AllLink text={["Tüm kampanyalar", "All campaigns"]} onTap={ACT_ShowCampaignCategories} />
+      </Container>
+    </>
+  ),
+});
+
+page("Kalto_Mobile.Campaign_Comment", {
+  title: ["Görüş Bildir", "Give feedback"],
+  layout: "PopOver",
+  content: ({ Comment }) => (
+    <Container class="camcomButtonContainer">
+      <Text class="camcomUpperTitle" text={["Fikirleriniz bizim için değerli.", "Your opinion matters to us."]} />
+      <Text
+        class="camcomLowerTitle"
+        text={[
+          "Kampanya ile ilgili geri bildirimde bulunabilir, taleplerinizi bize iletebilirsiniz.",
+          "You can provide feedback regarding the campaign and submit your requests.",
+        ]}
+      />
+      <TextArea
+        class="camcomCommentBox"
+        of={Comment}
+        at="Text"
+        placeholder={["Yorum ekle", "Add a comment"]}
+        max={300}
+        required={["Bir yorum yazın.", "Write a comment."]}
+        autofocus
+      />
+      <Button
+        class="camcomCommentButton"
+        caption={["Geri bildirim gönder", "Submit"]}
+        onTap={() => ACT_SaveCampaignComment(Comment)}
+        checks
+        for={employees}
+      />
+      <Button
+        class="camcomCancelButton"
+        caption={["İptal", "Cancel"]}
+        onTap={async () => (await ask(deleteObject)) && closePages()}
+        for={["Administrator", "SuperAdmin", "CampaignAdmin", ...employees]}
+      />
+    </Container>
+  ),
+});
+
+const Campaigns = ({ of: { Category } }: { of: CampaignView }) => (
+  <ListView
+    class="camovervList"
+    key={Category}
+    of={currentCampaigns().filter((campaign) => !Category || campaign.Category === Category)}
+    page={10}
+  >
+    {(campaign) => <CampaignCard of={campaign} />}
+  </ListView>
+);

@@ -1,0 +1,24 @@
+import { type CampaignCacheMobile, CampaignView, CommentCacheMobile } from "../../model/news";
+import { inform } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+
+export const ACT_ShowCampaignCategories = () =>
+  open("Kalto_Mobile.Campaign_Overview", { CampaignView: create(CampaignView) });
+
+/** Asks the user what they think of a campaign. */
+export const ACT_CreateCampaignComment = (campaign: CampaignCacheMobile) =>
+  open("Kalto_Mobile.Campaign_Comment", {
+    Comment: create(CommentCacheMobile, { CommentCacheMobile_CampaignCacheMobile: campaign }),
+  });
+
+export async function ACT_SaveCampaignComment({
+  Text,
+  CommentCacheMobile_CampaignCacheMobile: campaign,
+}: CommentCacheMobile): Promise<void> {
+  const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
+  await server.news.comment({ CommentMobile: { Text, CommentMobile_CampaignMobile } });
+  await inform(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
+  closePages();
+}

@@ -1,0 +1,22 @@
+import type { JobPosting } from "../../model/jobs";
+import type {
+  AnnouncementCacheMobile,
+  AnnouncementView,
+  CampaignCacheMobile,
+  CampaignView,
+  CommentCacheMobile,
+} from "../../model/news";
+import { chunk, noParams, params } from "../runtime/pages";
+
+export const pages = chunk(() => import("./pages"), {
+  "Kalto_Mobile.Announcement_Overview": params<{ AnnouncementView: AnnouncementView }>(),
+  "Kalto_Mobile.Announcement_View": params<{ Announcement: AnnouncementCacheMobile }>(),
+  "Kalto_Mobile.Announcement_Search": params<{ AnnouncementView: AnnouncementView }>(),
+  "Kalto_Mobile.Campaign_Overview": params<{ CampaignView: CampaignView }>(),
+  "Kalto_Mobile.Campaign_View": params<{ Campaign: CampaignCacheMobile }>(),
+  "Kalto_Mobile.Campaign_Search": params<{ CampaignView: CampaignView }>(),
+  "Kalto_Mobile.Campaign_Comment": params<{ Comment: CommentCacheMobile }>(),
+  "Kalto_Mobile.JobPostings_Home": noParams,
+  "Kalto_Mobile.JobPostings_Overview": noParams,
+  "Kalto_Mobile.JobPosting_View": params<{ JobPosting: JobPosting }>(),
+});

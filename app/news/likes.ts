@@ -1,0 +1,30 @@
+import { CampaignCacheMobile, CampaignLikeCacheMobile } from "../../model/news";
+import { currentProfile } from "../patterns/current";
+import { change, commit, create, first } from "../runtime/objects";
+import { server } from "../runtime/server";
+
+/** Whether the user likes a campaign: its like mark, or a new one that nothing keeps. */
+export function DS_CampaignLike_Mobile(campaign: CampaignCacheMobile): CampaignLikeCacheMobile {
+  const CampaignLikeCacheMobile_CampaignCacheMobile = cached(campaign);
+  return (
+    first(CampaignLikeCacheMobile, { CampaignLikeCacheMobile_CampaignCacheMobile }) ??
+    create(CampaignLikeCacheMobile, { CampaignLikeCacheMobile_CampaignCacheMobile })
+  );
+}
+
+/** Likes a campaign, or takes the like back. */
+export async function ACT_LikeCampaign(shown: CampaignCacheMobile): Promise<void> {
+  if (!currentProfile()) return;
+  const campaign = cached(shown);
+  const mark = DS_CampaignLike_Mobile(campaign);
+  const IsLiked = !mark.IsLiked;
+  change(mark, { IsLiked });
+  change(campaign, { NumberOfLikes: Math.max(0, campaign.NumberOfLikes + (IsLiked ? 1 : -1)) });
+  await commit(campaign, mark);
+  // Others have liked it too since the phone last heard of it.
+  change(campaign, { NumberOfLikes: await server.news.like({ CampaignMobile: { _GUID: campaign._GUID }, IsLiked }) });
+  await commit(campaign);
+}
+
+/** What was opened from a message is a copy: its like belongs to the campaign in the lists. */
+const cached = (campaign: CampaignCacheMobile) => first(CampaignCacheMobile, { _GUID: campaign._GUID }) ?? campaign;

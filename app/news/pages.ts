@@ -1,0 +1,2 @@
+import "./announcementPages";
+import "./campaignPages";

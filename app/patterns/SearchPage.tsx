@@ -1,0 +1,124 @@
+import type { ComponentChildren } from "preact";
+import type { Entity, EntityClass } from "../../model/entity";
+import { employees, type Role } from "../../model/roles";
+import { DataView } from "../runtime/DataView";
+import { commit } from "../runtime/objects";
+import type { Text as Pair } from "../runtime/texts";
+import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
+import { IconButton } from "../widgets/Button";
+import { Row } from "../widgets/Container";
+import { Empty } from "../widgets/Empty";
+import type { AttributeFor } from "../widgets/Field";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
+import { SearchBox } from "../widgets/SearchBox";
+import { Text } from "../widgets/Text";
+
+interface Props<View extends Entity & { Search: string }, Item extends Entity> {
+  /** Holds the text, and whatever else the search depends on. */
+  of: View;
+  placeholder?: Pair;
+  /** The longest text, and the pause in typing after which it is searched, in milliseconds. */
+  max?: number;
+  pause?: number;
+  /** Runs after such a pause. The view's commit starts the search, so a rule of its own may hold it back. */
+  typed?: (view: View) => unknown;
+  find: (view: View) => readonly Item[] | Promise<readonly Item[]>;
+  /** For what lies on this phone: the entity whose changes make it search again. */
+  among?: EntityClass<Item>;
+  /** Stands below the empty box; without it, an empty box finds everything. */
+  hint?: { icon: string; text: Pair };
+  /** Says that nothing was found; `nothing` decides when, where that is not simply an empty list. */
+  none?: Pair;
+  nothing?: (view: View) => boolean;
+  /** A title over the results, with the ways to sort them if there are any. */
+  heading?: boolean;
+  sort?: { at: AttributeFor<View, boolean>; ways: readonly (readonly [Pair, (view: View) => unknown])[] };
+  onTap: (item: Item) => unknown;
+  may?: readonly Role[];
+  children: (item: Item) => ComponentChildren;
+}
+
+/**
+ * A page that searches while the user types; of answers that overtake one another the last one counts.
+ *
+ *     <SearchPage of={CampaignView} find={DS_Search} hint={…} onTap={ACT_Open}>{(item) => <Line of={item} />}</SearchPage>
+ */
+export function SearchPage<View extends Entity & { Search: string }, Item extends Entity>(props: Props<View, Item>) {
+  const { of: view, find, among, may = employees, placeholder, max = 200, pause, typed = commit, hint } = props;
+  const hinted = hint && <Empty class="bgMessage" {...hint} />;
+  return (
+    <>
+      <SearchBox
+        of={view}
+        at={"Search" as AttributeFor<View, string>}
+        placeholder={placeholder}
+        max={max}
+        pause={pause}
+        onType={() => typed(view)}
+      />
+      <DataView
+        source={(view: View) => (hint && !view.Search ? undefined : find(view))}
+        args={[view]}
+        of={among}
+        may={may}
+        loading={<Loading />}
+        empty={hinted}
+      >
+        {(items) => (hint && !view.Search ? hinted : <Results {...props} items={items} may={may} />)}
+      </DataView>
+    </>
+  );
+}
+
+function Results<View extends Entity & { Search: string }, Item extends Entity>({
+  of: view,
+  items,
+  heading,
+  sort,
+  none,
+  nothing = () => !items.length,
+  onTap,
+  may,
+  children,
+}: Props<View, Item> & { items: readonly Item[] }) {
+  if (none && nothing(view)) return <Empty class="bgMessage" icon={icons.search} text={none} />;
+  const switches = view as Record<string, unknown>;
+  return (
+    <>
+      {heading && (
+        <Row class="bgSort">
+          <Text class="textSemiBold" text={["ARAMA SONUÇLARI", "SEARCH RESULTS"]} />
+          {sort && (
+            <IconButton
+              icon={icons.sort}
+              label={["Sırala", "Sort"]}
+              for={may}
+              onTap={() => {
+                switches[sort.at] = true;
+              }}
+            />
+          )}
+        </Row>
+      )}
+      <ListView of={items} page={10} row="listItemBorderBottom" onTap={onTap} may={may}>
+        {children}
+      </ListView>
+      {sort && (
+        <BottomSheet of={view} at={sort.at}>
+          {sort.ways.map(([caption, choose]) => (
+            <SheetItem
+              key={caption}
+              caption={caption}
+              onTap={async () => {
+                switches[sort.at] = false;
+                await choose(view);
+              }}
+            />
+          ))}
+        </BottomSheet>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,24 @@
+import { date, Entity, stored } from "./entity";
+
+/** An open position within the group. */
+export class JobPosting extends Entity {
+  static stored = stored<JobPosting>("Kalto_Web.JobPosting", "down");
+  JobPostingId = 0;
+  PositionName = "";
+  Firm = "";
+  City = "";
+  /** Days as texts, dd.MM.yyyy. */
+  ApplicationBeginDate = "";
+  ApplicationEndDate = "";
+  SortingDate = date();
+  /** What a search looks in, in small letters. */
+  SearchString = "";
+  ContactPersonName = "";
+  Description = "";
+  /** Spelt as the recruiting system spells it. */
+  Qalification = "";
+}
+
+export class JobPostingSearchViewModal extends Entity {
+  Search = "";
+}
