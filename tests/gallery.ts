@@ -1,10 +1,11 @@
 import { type Browser, chromium, type Page } from "playwright-core";
 import { createServer, type ViteDevServer } from "vite";
-import { afterAll, beforeAll } from "vitest";
+import { afterAll, beforeAll, vi } from "vitest";
 import { chromium as systemChromium } from "../scripts/setup.js";
 
 /** A browser on one of the app's galleries, for the tests of one file: `const gallery = openGallery("/app/theme/gallery.html")`. */
 export function openGallery(path: string) {
+  vi.setConfig({ testTimeout: 30_000 });
   let server: ViteDevServer;
   let browser: Browser;
   const gallery = {} as { page: Page };

@@ -74,14 +74,23 @@ export async function withProgress<T>(text: Text, blocking: boolean, run: () => 
 export function Messages() {
   return (
     <>
-      {overlays.value.slice(-1).map(({ id, text, blocking }) => (
-        <div key={id} class="progress-overlay" data-blocking={blocking} role="status">
-          <div class="progress-box">
+      {overlays.value.slice(-1).map(({ id, text, blocking }) => {
+        const box = (
+          <div class="progress-box" role="status">
             <span class="spinner" />
             {say(text)}
           </div>
-        </div>
-      ))}
+        );
+        return blocking ? (
+          <Modal key={id} onCancel={() => {}}>
+            {box}
+          </Modal>
+        ) : (
+          <div key={id} class="progress-overlay">
+            {box}
+          </div>
+        );
+      })}
       <div class="toasts" role="status">
         {toasts.value.map(({ id, text }) => (
           <p key={id}>{say(text)}</p>
@@ -159,12 +168,17 @@ interface ModalProps {
 export function Modal({ class: name, onCancel, onClick, children }: ModalProps) {
   const element = useRef<HTMLDialogElement>(null);
   useEffect(() => {
+    const dialog = element.current;
     const before = document.activeElement as HTMLElement | null;
-    element.current?.showModal();
-    // The browser would do it for a dialog that closes, but not for one that is gone.
-    return () => before?.focus({ preventScroll: true });
+    dialog?.showModal();
+    return () => {
+      // The browser would do it for a dialog that closes, but not for one that is gone.
+      before?.focus({ preventScroll: true });
+      if (dialog) fadeOut(dialog);
+    };
   }, []);
   return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the escape key does what a tap beside the content does.
     <dialog
       ref={element}
       class={name}
@@ -179,4 +193,12 @@ export function Modal({ class: name, onCancel, onClick, children }: ModalProps) 
       {children}
     </dialog>
   );
+}
+
+/** Lets a dialog that is gone be seen a moment longer, as it leaves the way it came. */
+function fadeOut(dialog: HTMLDialogElement): void {
+  dialog.open = false;
+  dialog.classList.add("leaving");
+  dialog.addEventListener("animationend", () => dialog.remove());
+  document.querySelector(".app")?.append(dialog);
 }

@@ -21,9 +21,11 @@ export const kinds = {
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },
   ListViewItem: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
-  Gallery: { container: `display:grid;grid-template-columns:1fr 1fr;${gap(12)}` },
+  Gallery: { container: `display:grid;grid-template-columns:1fr 1fr;${gap(12)}&>*{display:grid}` },
 
-  Text: { text: "font-size:var(--size);line-height:1.5;overflow-wrap:anywhere;color:var(--title);" },
+  Text: {
+    text: "font-size:var(--size);line-height:1.5;overflow-wrap:anywhere;white-space:pre-line;color:var(--title);",
+  },
   TextHeading1: heading(1),
   TextHeading2: heading(2),
   TextHeading3: heading(3),
@@ -106,7 +108,10 @@ export const kinds = {
     container: `width:100%;max-height:90%;overflow:auto;${pad(16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0;animation:rise var(--time) ease-out;color:var(--title);`,
   },
 
-  ActivityIndicator: { container: `align-self:center;margin:24px auto;color:${brand};` },
+  /** Comes after a moment: what is there at once must not flicker. */
+  ActivityIndicator: {
+    container: `align-self:center;margin:24px auto;color:${brand};animation:fade-in var(--time) .4s backwards;`,
+  },
   HtmlViewer: {
     container:
       "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a{color:#00e}& :is(ul,ol){padding-left:20px;list-style:revert}",

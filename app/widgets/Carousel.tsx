@@ -1,8 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useRef, useState } from "preact/hooks";
 import { styleOf } from "../theme/style";
-import { keyOf } from "./ListView";
-import { type Look, seen } from "./look";
+import { keyOf, type Look, seen } from "./look";
 
 interface Props<T> extends Look {
   of: readonly T[] | undefined;

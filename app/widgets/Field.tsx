@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { useId, useRef } from "preact/hooks";
+import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
 import { invalid, useProblem, valid } from "../runtime/messages";
@@ -45,6 +45,8 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
     return false;
   };
   useRule(check);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(leaving.current), []);
   return {
     value: object[at],
     write(value: unknown) {
@@ -53,8 +55,10 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
     },
     changed,
     complain: (text: Text) => invalid(of, at as never, text),
-    /** When the user leaves the field. */
-    left: () => void check(),
+    /** When the user leaves the field: after a moment, lest the message moves a button away from under the finger. */
+    left() {
+      leaving.current = setTimeout(check, 200);
+    },
     /** For the element that takes the input. */
     attributes: {
       id,

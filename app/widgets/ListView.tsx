@@ -6,7 +6,7 @@ import type { Text as Pair } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
 import { Button } from "./Button";
 import { Container } from "./Container";
-import { type Look, seen } from "./look";
+import { keyOf, type Look, seen } from "./look";
 import { Refresh } from "./Refresh";
 import { Text } from "./Text";
 
@@ -74,9 +74,6 @@ export function ListView<T>({
 
 /** Rows side by side, as tiles. */
 export const Gallery = <T,>(props: Props<T>) => <ListView kind="Gallery" {...props} />;
-
-/** A row keeps its elements when the list around it changes. */
-export const keyOf = (item: unknown, index: number) => (item as { id?: string } | undefined)?.id ?? index;
 
 const Nothing = ({ children }: { children: Pair | ComponentChildren }) =>
   isText(children) ? <Text class={["textCenter", "spacingOuterLarge"]} text={children} /> : children;

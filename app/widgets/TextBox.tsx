@@ -47,8 +47,7 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
         readOnly={readOnly}
         placeholder={placeholder && say(placeholder)}
         aria-label={label ? undefined : say(placeholder)}
-        // biome-ignore lint/a11y/noAutofocus: only where the page has a single thing to type.
-        autoFocus={autofocus}
+        ref={autofocus ? focus : undefined}
         onKeyDown={({ key, currentTarget }) => {
           if (key !== "Enter") return;
           // Puts the keyboard away and ends the change.
@@ -59,6 +58,9 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
     </Field>
   );
 }
+
+/** Browsers heed `autofocus` only while they load a document. */
+const focus = (input: HTMLElement | null) => input?.focus();
 
 const inputModes = { text: "text", password: "text", phone: "tel", email: "email", digits: "numeric" } as const;
 const autocompletes = { text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off" };
@@ -95,7 +97,9 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
   const value = (of as Record<string, unknown>)[at];
   return {
     field,
-    text: draft ?? (isNumber ? formatNumber(value as number | undefined, undefined, false) : (value as string)),
+    text:
+      draft ??
+      (isNumber ? formatNumber(value as number | undefined, decimals ? undefined : 0, false) : (value as string)),
     events: {
       onInput({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) {
         write(currentTarget.value);

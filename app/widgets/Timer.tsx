@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "preact/hooks";
-import { runFlow } from "../runtime/flow";
+import { useFlow } from "../runtime/flow";
 import { usePage } from "../runtime/stack";
 
 interface Props {
@@ -12,10 +12,12 @@ interface Props {
 
 /** Runs a flow by the clock: `<Timer every={5} run={…} />`, `<Timer after={150} run={…} />`. */
 export function Timer({ every, after, run }: Props) {
-  const latest = useRef(run);
-  latest.current = run;
   const page = usePage();
-  const tick = () => void runFlow(() => latest.current());
+  // One run at a time, or what fails every few seconds would pile up its messages.
+  const flow = useFlow(run);
+  const latest = useRef(flow);
+  latest.current = flow;
+  const tick = () => void latest.current.run();
   useEffect(() => {
     if (!every) return;
     // What nobody sees needs no update: it rests while the page is covered or the app hidden.

@@ -18,3 +18,6 @@ export interface Tap {
 }
 
 export const seen = (look: Look) => !look.for || hasRole(...look.for);
+
+/** For lists: a row keeps its elements when the list around it changes. */
+export const keyOf = (item: unknown, index: number) => (item as { id?: string } | undefined)?.id ?? index;
