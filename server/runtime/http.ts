@@ -154,6 +154,7 @@ const safeHeaders = ({ IdentityProvider }: ServerSettings) => ({
     `connect-src 'self' ${IdentityProvider && new URL(IdentityProvider).origin}`,
     "script-src 'self' 'wasm-unsafe-eval'",
     "img-src 'self' data: blob:",
+    "media-src 'self' blob: https:",
     "frame-src 'self' https:",
     "object-src 'none'",
     "base-uri 'none'",
