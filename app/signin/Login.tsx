@@ -4,7 +4,7 @@ import { open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
-import { info } from "../widgets/icons";
+import { chat, info, work } from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { TextBox } from "../widgets/TextBox";
 import { LoginFooter, LoginHeader } from "./LoginFrame";
@@ -28,13 +28,15 @@ page("Kalto_Mobile.Login", {
               {view.ShowLocalLogin && <TestSignIn />}
               <Button
                 {...visitor}
-                class="btnSecondary"
+                class={["btnSecondary", "loginWay"]}
+                icon={work}
                 caption={["SSO ile giriş yap", "Sign in with SSO"]}
                 onTap={() => open("Kalto_Mobile.LoginKeycloakWebView")}
               />
               <Button
                 {...visitor}
-                class="btnSecondary"
+                class={["btnSecondary", "loginWay"]}
+                icon={chat}
                 caption={["SMS ile giriş yap", "Sign in with SMS"]}
                 onTap={() => open("Kalto_Mobile.OTPLogin_Step_1")}
               />

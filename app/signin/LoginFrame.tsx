@@ -1,7 +1,11 @@
 import type { ComponentChildren } from "preact";
+import { closePages, stack } from "../runtime/stack";
+import * as system from "../runtime/systemTexts";
 import { AppLogo } from "../startup/logos";
+import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Image } from "../widgets/Image";
+import { left } from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import autumn from "./pictures/autumn.svg";
 
@@ -9,6 +13,9 @@ import autumn from "./pictures/autumn.svg";
 export const LoginHeader = () => (
   <Container class="loginHeader">
     <Image class="imageLoginHeader" src={autumn} />
+    {stack.value.length > 1 && (
+      <IconButton class="loginBack" icon={left} label={system.back} onTap={() => closePages()} />
+    )}
     <Container class="loginKaltoLogo">
       <AppLogo />
     </Container>

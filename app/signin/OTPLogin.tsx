@@ -26,7 +26,7 @@ page("Kalto_Mobile.OTPLogin_Step_1", {
                 at="PhoneNumber"
                 kind="phone"
                 label={["Cep telefonu", "Mobile phone"]}
-                placeholder="05__ ___ __ __"
+                placeholder="05XX XXX XX XX"
               />
               <Button
                 for={["Anonymous"]}

@@ -17,16 +17,17 @@ export const shell = {
   disclosure: { container: `${gap(8)}${pad(16)}`, text: regular(12, grey) },
   disclosureBottom: { container: `${pad(8, 16, 24)}`, text: regular(12, grey) },
   disclosureTop: { container: `${pad(24, 16, 8)}`, text: semibold(14, black) },
-  imageLoginHeader: { image: cover },
+  imageLoginHeader: { image: `position:absolute;inset:0;${cover}` },
   infoContainer: { container: `${row}align-items:flex-start;${gap(12)}${pad(12)}${round(12)}${fill("#fceff0")}` },
   infoText: { text: `${regular(12)}text-align:justify` },
   loginbutton: {
     container: `width:100%;${fill(brand)}border-color:${brand};${round(24)}`,
     caption: semibold(16, white),
   },
+  loginBack: { container: `position:absolute;top:env(safe-area-inset-top);left:4px;z-index:1;color:${white}` },
   loginFooter: { container: `${gap(16)}${pad(0, 16, 24)}${fill(white)}` },
   loginHeader: {
-    container: `height:50dvh;${fill(brand)}&::after{content:'';position:absolute;inset:0;background:linear-gradient(#0000 20%,#0007)}`,
+    container: `flex:0 1 50dvh;min-height:200px;overflow:clip;${fill(brand)}`,
   },
   loginInfoContainerMessage: {
     container: `${pad(16)}${round(12)}${fill("#f4f4f4")}`,
@@ -35,15 +36,17 @@ export const shell = {
   loginKaltoLogo: {
     container: `position:absolute;inset:auto 0 calc(50% + 8px);z-index:1;align-items:center;color:${white};& svg{width:180px;height:64px}`,
   },
+  /** One of the ways to sign in. */
+  loginWay: { container: `min-height:52px;${round(26)}`, icon: "font-size:20px", caption: semibold(16) },
   loginLink: { container: `color:${brand};background:none;border:0`, caption: semibold(14, brand) },
   loginScrollContainer: { container: fill(white) },
-  loginTabContainer: { container: sheet },
+  loginTabContainer: { container: `${sheet}${gap(16)}` },
   loginTabContainerContent: { container: gap(16) },
   loginTextBox: { label: regular(14), input: round(8) },
   loginWelcomeMessage: { text: `${medium(24, white)}text-align:center` },
   loginWelcomeMessageContainer: { container: "position:absolute;inset:calc(50% + 8px) 16px auto;z-index:1" },
   loginWordMark: { container: `align-items:center;${pad(8)}color:${brand}` },
-  phoneInput: { input: `height:48px;${line(pale)}${round(8)}font-size:16px;color:${pale}` },
+  phoneInput: { input: `height:48px;${line(pale)}${round(8)}font-size:16px;&::placeholder{color:${pale}}` },
 
   // Landing page: carousels of cards and the quick-access tiles
   campaignLikeViewContainer: { container: `${row}${gap(8)}` },
