@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "preact/hooks";
+import { leadsOutside } from "../device/links";
 import { styleOf } from "../theme/style";
-import { openLink } from "./Link";
 import { type Look, seen } from "./look";
 
 /** Formatted text that the server holds, without anything in it that could act. */
@@ -14,34 +14,20 @@ export function Html({ of: html, ...look }: Look & { of: string | undefined }) {
     };
   }, [html]);
   if (!seen(look)) return null;
-  return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the links in it are what is tapped.
-    <div
-      ref={element}
-      class={styleOf("HtmlViewer", look.class).container}
-      onClick={(event) => {
-        const link = (event.target as Element).closest("a");
-        if (!link) return;
-        event.preventDefault();
-        openLink(link.getAttribute("href") ?? "");
-      }}
-    />
-  );
+  return <div ref={element} class={styleOf("HtmlViewer", look.class).container} />;
 }
 
 async function clean(html: string): Promise<DocumentFragment> {
-  const { default: purify } = await import("dompurify");
-  purify.removeAllHooks();
-  purify.addHook("uponSanitizeAttribute", (element, attribute) => {
-    if (attribute.attrName !== "style") return;
-    element.setAttribute("data-style", attribute.attrValue);
-    attribute.keepAttr = false;
-  });
+  const purify = await (purifier ??= loadPurifier());
   const content = purify.sanitize(html, allowed) ?? new DocumentFragment();
   // The page's security policy lets in no style attributes, only what the app sets by itself.
   for (const element of content.querySelectorAll<HTMLElement>("[data-style]")) {
     element.style.cssText = element.dataset.style ?? "";
     delete element.dataset.style;
+  }
+  for (const link of content.querySelectorAll("[href]")) {
+    if (leadsOutside(link.getAttribute("href") ?? "")) link.setAttribute("target", "_blank");
+    else link.removeAttribute("href");
   }
   return content;
 }
@@ -51,3 +37,15 @@ const allowed = {
   FORBID_TAGS: ["style", "form", "input", "button", "select", "textarea"],
   RETURN_DOM_FRAGMENT: true as const,
 };
+
+let purifier: ReturnType<typeof loadPurifier> | undefined;
+
+async function loadPurifier() {
+  const { default: purify } = await import("dompurify");
+  purify.addHook("uponSanitizeAttribute", (element, attribute) => {
+    if (attribute.attrName !== "style") return;
+    element.setAttribute("data-style", attribute.attrValue);
+    attribute.keepAttr = false;
+  });
+  return purify;
+}

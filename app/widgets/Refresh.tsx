@@ -33,18 +33,26 @@ const distance = 64;
 function followPull(strip: HTMLElement, run: () => Promise<void>) {
   const scroller = scrollerOf(strip);
   let from: number | undefined;
+  let pulled = 0;
+  const show = (height: number) => {
+    strip.style.height = height ? `${height}px` : "";
+    // The strip follows the finger at once, and closes slowly.
+    strip.style.transition = pulled ? "none" : "";
+  };
   const start = ({ touches }: TouchEvent) => {
     from = scroller.scrollTop <= 0 ? touches[0]?.clientY : undefined;
   };
   const move = (event: TouchEvent) => {
-    const pulled = from === undefined ? 0 : ((event.touches[0]?.clientY ?? 0) - from) / 2;
-    if (pulled > 0 && event.cancelable) event.preventDefault();
-    strip.style.height = pulled > 0 ? `${Math.min(pulled, distance)}px` : "";
+    if (from === undefined) return;
+    pulled = Math.min(Math.max(((event.touches[0]?.clientY ?? 0) - from) / 2, 0), distance);
+    if (pulled && event.cancelable) event.preventDefault();
+    show(pulled);
   };
-  const end = () => {
-    const isFar = strip.offsetHeight >= distance;
-    strip.style.height = "";
-    if (isFar) void run();
+  const end = async () => {
+    const isFar = pulled === distance;
+    pulled = 0;
+    if (isFar) await run();
+    show(0);
   };
   scroller.addEventListener("touchstart", start, { passive: true });
   scroller.addEventListener("touchmove", move, { passive: false });

@@ -19,6 +19,8 @@ export interface TextBoxProps<T extends Entity>
   decimals?: number;
   /** Runs when the user presses the keyboard's enter key. */
   onEnter?: () => unknown;
+  /** What that key says. */
+  enterKey?: "go" | "search" | "send";
   /** Runs while the user types, after each pause of so many milliseconds, and at once when the field is left. */
   onType?: () => unknown;
   pause?: number;
@@ -27,7 +29,7 @@ export interface TextBoxProps<T extends Entity>
 
 /** One line of text, or a number, as the attribute says. */
 export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
-  const { placeholder, kind = "text", readOnly, max, onEnter, autofocus, label } = props;
+  const { placeholder, kind = "text", readOnly, max, onEnter, enterKey, autofocus, label } = props;
   const { field, events, text } = useTyping(props);
   const entered = useChanges(onEnter);
   const isNumber = isNumeric(props);
@@ -41,7 +43,7 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
         inputMode={isNumber ? (props.decimals ? "decimal" : "numeric") : inputModes[kind]}
         autoComplete={autocompletes[kind]}
         autoCapitalize={kind === "text" ? undefined : "none"}
-        enterKeyHint={onEnter ? "go" : "done"}
+        enterKeyHint={enterKey ?? (onEnter ? "go" : "done")}
         value={text}
         maxLength={max}
         readOnly={readOnly}

@@ -58,7 +58,7 @@ test("formatted text keeps its looks and loses what could act", async () => {
   await show("buttons");
   const html = await gallery.page.locator("div:has(> h4)").innerHTML();
   expect(html.replace(/\s+/g, " ")).toBe(
-    '<h4 style="color: green;">Duyuru</h4> <p>Bir <b>metin</b> ve <a href="https://example.com/">bağlantı</a>, ' +
+    '<h4 style="color: green;">Duyuru</h4> <p>Bir <b>metin</b> ve <a href="https://example.com/" target="_blank">bağlantı</a>, ' +
       '<a>bir başkası</a></p> <ul><li>Bir</li><li>İki</li></ul><img src="none">',
   );
 });

@@ -250,6 +250,7 @@ function Sheets() {
       {view.BoxOpen && (
         <ModalBox>
           <Text heading={4} text={["Bilgi", "Information"]} />
+          <PickList of={view} at="City" label={["Şehir", "City"]} choices={cities} />
           <Button caption={["Tamam", "Ok"]} onTap={() => (view.BoxOpen = false)} />
         </ModalBox>
       )}
