@@ -1,8 +1,8 @@
 import type { ComponentChildren } from "preact";
-import type { Classes } from "../theme/style";
-import { loadFeatureClasses } from "../theme/style";
 import type { Pages } from "../features";
 import type { BarItem, LayoutName } from "../startup/layouts";
+import type { Classes } from "../theme/style";
+import { loadFeatureClasses } from "../theme/style";
 import type { Text } from "./texts";
 
 /**
@@ -35,6 +35,8 @@ export interface PageOptions<P> {
   bar?: BarItem;
   class?: Classes;
   content: (params: P) => ComponentChildren;
+  /** What the header bar's back control does in place of closing the page. */
+  back?: (params: P) => unknown;
   /** At the right of the header bar. */
   header?: (params: P) => ComponentChildren;
   /** Stays below the scrolling content. */

@@ -1,11 +1,9 @@
 import type { ComponentChildren } from "preact";
 import type { ResetCodeRequest } from "../../model/signin";
 import { page } from "../runtime/pages";
-import * as system from "../runtime/systemTexts";
-import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
-import { left, lock } from "../widgets/icons";
+import { lock } from "../widgets/icons";
 import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { ACT_ValidateDeviceResetCode } from "./device";
@@ -15,6 +13,8 @@ import { ACT_ValidatePinResetCode, OUL_SetPIN } from "./pin";
 page("Kalto_Mobile.DeviceResetCode", {
   title: ["Cihaz doğrulama", "Device validation"],
   layout: "FullPage_Header",
+  // No page lies below: this one is left by signing out.
+  back: ACT_KaltoLogout,
   class: "backgroundPrimary",
   content: ({ DeviceResetCodeViewModel: view }) => (
     <ResetCode of={view} onDone={() => ACT_ValidateDeviceResetCode(view)}>
@@ -36,8 +36,6 @@ page("Kalto_Mobile.DeviceResetCode", {
       />
     </ResetCode>
   ),
-  // There is no page below to go back to: this one is left by signing out.
-  header: () => <IconButton icon={left} label={system.back} onTap={ACT_KaltoLogout} />,
 });
 
 page("Kalto_Mobile.DevicePinResetCode", {

@@ -17,7 +17,7 @@ export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const ReturnUrl = `${location.origin}/oauth/v2/callback`;
   const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId });
-  location.assign(url);
+  location.replace(url);
   return create(WebViewHelper, { url });
 }
 

@@ -1,11 +1,12 @@
 import type { ComponentChildren } from "preact";
+import { useFlow } from "../runtime/flow";
 import { closePages, type OpenPage, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { BottomBar } from "./BottomBar";
-import { TopBar } from "./TopBar";
 import { type Layout, layouts } from "./layouts";
+import { TopBar } from "./TopBar";
 
 /** Draws one page of the stack after its layout. */
 export function Frame({ page }: { page: OpenPage }) {
@@ -24,7 +25,11 @@ export function Frame({ page }: { page: OpenPage }) {
       inert={isCovered}
       aria-label={say(page.title)}
     >
-      {layout.header && <Header title={say(page.title)}>{options.header?.(params)}</Header>}
+      {layout.header && (
+        <Header title={say(page.title)} back={options.back && (() => options.back?.(params))}>
+          {options.header?.(params)}
+        </Header>
+      )}
       {layout.top === "landing" && <TopBar />}
       <main class="page-main" data-scroll={layout.scroll || undefined}>
         {options.content(params)}
@@ -35,11 +40,18 @@ export function Frame({ page }: { page: OpenPage }) {
   );
 }
 
-function Header({ title, children }: { title: string; children: ComponentChildren }) {
+interface HeaderProps {
+  title: string;
+  back?: () => unknown;
+  children: ComponentChildren;
+}
+
+function Header({ title, back, children }: HeaderProps) {
+  const { run } = useFlow(back ?? closePages);
   return (
     <header class="page-header">
-      {stack.value.length > 1 && (
-        <button type="button" class="page-back" aria-label={say(system.back)} onClick={() => closePages()} />
+      {(back || stack.value.length > 1) && (
+        <button type="button" class="page-back" aria-label={say(system.back)} onClick={run} />
       )}
       <h1>{title}</h1>
       <div class="page-extra">{children}</div>

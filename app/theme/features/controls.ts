@@ -78,6 +78,7 @@ export const controls = {
     content: `display:grid;grid-template-columns:repeat(3,72px);${gap(16)}`,
     button: `display:grid;place-items:center;height:72px;${fill("var(--contrast-lowest)")}${round(36)}`,
     buttonText: "font-size:28px;",
+    validationMessage: `color:${brand};`,
   },
 
   TabContainer: {
