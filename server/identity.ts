@@ -1,14 +1,13 @@
 import * as oidc from "openid-client";
 import { date, Entity, stored } from "../model/entity";
 import { askDemo } from "./demo";
-import type { Session } from "./runtime/action";
+import { Refusal, type Session } from "./runtime/action";
 
 /** Signing in at the company's identity provider. Its codes and tokens are exchanged here and never reach a phone. */
 
 /** The address at which a phone's sign-in begins. It ends at `returnAddress`, with a code and the state. */
 export async function beginSignIn(session: Session, phone: string, returnAddress: string): Promise<string> {
   const provider = await findProvider(session, returnAddress);
-  if (!provider) return "";
   const since = session.now().getTime();
   for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
   const [state, nonce, verifier] = [oidc.randomState(), oidc.randomNonce(), oidc.randomPKCECodeVerifier()];
@@ -86,10 +85,10 @@ class Logout extends Entity {
   Since = date();
 }
 
-function findProvider({ settings }: Session, returnAddress: string): Promise<oidc.Configuration> | undefined {
+async function findProvider({ settings }: Session, returnAddress: string): Promise<oidc.Configuration> {
   const { IdentityProvider, IdentityClient, IdentitySecret, Demo } = settings;
   if (IdentityProvider) return oidc.discovery(new URL(IdentityProvider), IdentityClient, IdentitySecret);
-  if (!Demo) return;
+  if (!Demo) throw new Refusal("failed", "no identity provider is set");
   return oidc.discovery(new URL("/api/demo", returnAddress), IdentityClient, undefined, undefined, {
     [oidc.customFetch]: askDemo,
     execute: [oidc.allowInsecureRequests],

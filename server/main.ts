@@ -1,6 +1,6 @@
 import { demoPassword, userNames } from "./company";
 import { startServer } from "./runtime/http";
-import { SettingError } from "./runtime/settings";
+import { readSettings, SettingError } from "./runtime/settings";
 
 const { PORT = "8080", DATA_DIR = "data" } = process.env;
 
@@ -11,5 +11,6 @@ const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR }).catc
 });
 console.log(`Kalto runs at ${server.address}`);
 console.log(`Sign in as ${userNames.join(", ")}; the password is "${demoPassword}".`);
+if (readSettings().Demo) console.log(`Codes by SMS and e-mail arrive at ${server.address}/api/demo/messages`);
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void server.close());

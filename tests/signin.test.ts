@@ -1,0 +1,91 @@
+import { expect, test, vi } from "vitest";
+import { Account } from "../model/account.ts";
+import { Access } from "../server/runtime/accounts.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+vi.hoisted(() => {
+  process.env.Kalto_Web_DeviceRegistrationCheck = "true";
+});
+
+/** Types the code of the last message that went out, or another one. */
+async function typeCode(phone: Phone, isRight: boolean) {
+  await vi.waitFor(() => expect(server.log.at(-1)).toMatch(/Message to .*\d{6}$/));
+  const right = server.log.at(-1)?.slice(-6) ?? "";
+  const code = isRight ? right : right.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
+  const boxes = phone.page.locator("input[autocomplete=one-time-code]:visible");
+  if (await boxes.count()) await boxes.fill(code);
+  else for (const digit of code) await phone.tap(digit);
+}
+
+/** How many things of its user a phone keeps: rows, credentials, files and the session's cookie. */
+async function keptBy(phone: Phone) {
+  const stored = await phone.page.evaluate(async () => {
+    const result = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve) => {
+        request.onsuccess = () => resolve(request.result);
+      });
+    const db = await result(indexedDB.open("kalto"));
+    const names = ["pages", "credentials", "contents", "documents"];
+    const stores = db.transaction(names);
+    const counts = await Promise.all(names.map((name) => result(stores.objectStore(name).count())));
+    return counts.reduce((sum, count) => sum + count);
+  });
+  const cookies = await phone.context.cookies();
+  return stored + cookies.length;
+}
+
+test("an office worker signs in at the identity provider, and out again", async () => {
+  const phone = await openPhone();
+  await phone.tap("SSO ile giriş yap");
+  await phone.tap("Ayşe Demir");
+  await phone.sees("Ana Sayfa");
+  expect(new URL(phone.page.url()).pathname).toBe("/");
+  expect(await keptBy(phone)).toBeGreaterThan(0);
+
+  const { id = "" } = server.db.first(Account, { Name: "ayse" }) ?? {};
+  server.db.update(Access, id, { Roles: ["VIP"] });
+  await phone.start();
+  await phone.tap("Tamam");
+  await phone.sees("SSO ile giriş yap");
+  expect(await keptBy(phone)).toBe(0);
+  await phone.tap("SSO ile giriş yap");
+  await phone.sees("Who are you?");
+});
+
+test("a worker signs in with the code that comes by SMS", async () => {
+  const phone = await openPhone({ language: "en_US" });
+  await phone.tap("Sign in with SMS");
+  await phone.type("Mobile phone", "0500 000 00 00");
+  await phone.tap("Login");
+  await phone.sees(/Something went wrong while sending your SMS/);
+  await phone.tap("OK");
+  await phone.type("Mobile phone", "0500 104 97 09");
+  await phone.tap("Login");
+  await phone.sees(/sent to 0500 104 97 09/);
+  await typeCode(phone, false);
+  await phone.sees("The OTP you have entered is not valid!");
+  await phone.tap("OK");
+  await typeCode(phone, true);
+  await phone.sees("Ana Sayfa");
+});
+
+test("a second phone takes the first one's place with a code", async () => {
+  const first = await openPhone({ as: "zeynep" });
+  await first.sees("Ana Sayfa");
+
+  const second = await openPhone({ as: "zeynep" });
+  await second.tap("Vazgeç");
+  await second.sees("SSO ile giriş yap");
+
+  const third = await openPhone({ as: "zeynep" });
+  await third.tap("Devam et");
+  await third.sees("Cihaz doğrulama");
+  await typeCode(third, false);
+  await third.sees("Doğrulama kodu hatalıdır.");
+  await third.tap("Ok");
+  await typeCode(third, true);
+  await third.sees("Ana Sayfa");
+
+  await first.start();
+  await first.sees("SSO ile giriş yap");
+});
