@@ -4,5 +4,6 @@ import { build, install } from "./setup.js";
 install();
 build();
 process.env.NODE_ENV ??= "production";
-// @ts-expect-error: made by the build
-await import("../dist/server/main.js");
+// Named apart, or the type check would read what the build made.
+const server = "../dist/server/main.js";
+await import(server);
