@@ -1,0 +1,6 @@
+import { chunk, noParams } from "../runtime/pages";
+
+export const pages = chunk(() => import("./pages"), {
+  "Kalto_Mobile.Profile_View": noParams,
+  "Kalto_Mobile.Profile_Settings": noParams,
+});

@@ -1,0 +1,2 @@
+import "./Profile_View";
+import "./Profile_Settings";
