@@ -7,10 +7,9 @@ vi.hoisted(() => {
   process.env.Kalto_Web_DeviceRegistrationCheck = "true";
 });
 
-/** Types the code of the last message that went out, or another one. */
+/** On a page that asks for a code: types that of the last message that went out, or another one. */
 async function typeCode(phone: Phone, isRight: boolean) {
-  await vi.waitFor(() => expect(server.log.at(-1)).toMatch(/Message to .*\d{6}$/));
-  const right = server.log.at(-1)?.slice(-6) ?? "";
+  const right = server.log.findLast((line) => line.includes("Message to"))?.slice(-6) ?? "";
   const code = isRight ? right : right.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
   const boxes = phone.page.locator("input[autocomplete=one-time-code]:visible");
   if (await boxes.count()) await boxes.fill(code);
@@ -37,7 +36,7 @@ async function keptBy(phone: Phone) {
 test("an office worker signs in at the identity provider, and out again", async () => {
   const phone = await openPhone();
   await phone.tap("SSO ile giriş yap");
-  await phone.tap("Ayşe Demir");
+  await phone.page.getByText("Ayşe Demir").tap();
   await phone.sees("Ana Sayfa");
   expect(new URL(phone.page.url()).pathname).toBe("/");
   expect(await keptBy(phone)).toBeGreaterThan(0);
@@ -49,7 +48,7 @@ test("an office worker signs in at the identity provider, and out again", async 
   await phone.sees("SSO ile giriş yap");
   expect(await keptBy(phone)).toBe(0);
   await phone.tap("SSO ile giriş yap");
-  await phone.sees("Who are you?");
+  await phone.page.getByText("Who are you?").waitFor();
 });
 
 test("a worker signs in with the code that comes by SMS", async () => {
@@ -88,4 +87,68 @@ test("a second phone takes the first one's place with a code", async () => {
 
   await first.start();
   await first.sees("SSO ile giriş yap");
+});
+
+test("the PIN is set with a code, changed, and gives way to the phone's own check", async () => {
+  const phone = await openPhone({ as: "kemal" });
+  /** Where the switches for PIN and biometrics stand. */
+  const chosen = () =>
+    phone.page.getByRole("switch").evaluateAll((all) => all.map((one) => (one as HTMLInputElement).checked));
+  const openSettings = async () => {
+    await phone.tap("Profil");
+    await phone.tap("Ayarlar");
+    await phone.sees("Biyometrik");
+  };
+  const giveCode = async () => {
+    await phone.sees(/kemal.aksoy@kalto.example/);
+    await typeCode(phone, true);
+  };
+  const typeTwice = async (first: string, second: string) => {
+    await phone.sees(/Tanımlamak/);
+    for (const digit of first) await phone.tap(digit);
+    await phone.sees(/yeniden/);
+    for (const digit of second) await phone.tap(digit);
+    await phone.tap("Kaydet");
+  };
+  await openSettings();
+  await phone.tap("PIN");
+  await phone.sees(/kemal.aksoy@kalto.example/);
+  await phone.back();
+  await vi.waitFor(async () => expect(await chosen()).toEqual([false, false]));
+
+  await phone.tap("PIN");
+  await giveCode();
+  await typeTwice("1234", "1243");
+  await phone.tap("Ok");
+  await typeTwice("1234", "1234");
+  await phone.sees("PIN'iniz kaydedildi!");
+
+  await openSettings();
+  await phone.tap("PIN değiştir");
+  await giveCode();
+  await phone.tap("İptal");
+  await phone.sees("PIN Doğrulama");
+  await phone.back();
+  await phone.sees("PIN değiştir");
+
+  await phone.tap("Biyometrik");
+  await phone.tap("Ok");
+  expect(await chosen()).toEqual([true, false]);
+  const device = await phone.context.newCDPSession(phone.page);
+  await device.send("WebAuthn.enable");
+  const options = {
+    protocol: "ctap2",
+    transport: "internal",
+    hasUserVerification: true,
+    isUserVerified: true,
+  } as const;
+  await device.send("WebAuthn.addVirtualAuthenticator", { options });
+  await phone.tap("Biyometrik");
+  await phone.seesNo("PIN değiştir");
+  expect(await chosen()).toEqual([false, true]);
+
+  await phone.back();
+  await phone.tap("Ayarlar");
+  await phone.sees("Biyometrik");
+  expect(await chosen()).toEqual([false, true]);
 });
