@@ -14,6 +14,9 @@ export const startup = {
   /** Whether the person's roles are no longer those with which this session began. */
   roleChanged: action({}, (_, { hasNewRoles }) => hasNewRoles, ["Anonymous"]),
 
+  holidays: action({}, () => {}),
+  seedQuickAccess: action({}, () => {}),
+
   /** Sends the user's profile, for a phone that has lost it. */
   bringProfile: action({}, (_, session) => {
     session.bring(Account, [session.account]);
