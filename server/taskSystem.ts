@@ -235,7 +235,7 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
     const count = busy ? 9 : 3;
     for (let index = 0; index < count; index++) {
       number += 1;
-      const Kind = names[(number + index) % names.length] ?? "leave";
+      const Kind = names[number % names.length] ?? "leave";
       const isPast = index >= (busy ? 5 : 2);
       const sentBefore = isPast ? 20 + index * 9 : (number * 7) % 12;
       db.insert(DemoTask, {

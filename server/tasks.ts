@@ -8,8 +8,7 @@ import { completeTask, DemoTask, describeTask, documentOf, rowOf } from "./taskS
 
 /** What a task system answers: what was asked for, or a message to the user in its place. */
 export type TaskAnswer<T> =
-  | { Answer: T; TaskReturnMessage?: undefined }
-  | { Answer?: undefined; TaskReturnMessage: TaskReturnMessage };
+  { Answer: T; TaskReturnMessage?: undefined } | { Answer?: undefined; TaskReturnMessage: TaskReturnMessage };
 
 const source = v.picklist(taskSystems);
 const text = v.pipe(v.string(), v.maxLength(200));

@@ -10,8 +10,8 @@ import { TextBox, type TextBoxProps } from "./TextBox";
 
 /** A text box to search with: a magnifier before it, and a button that empties it. */
 export function SearchBox<T extends Entity>(props: TextBoxProps<T>) {
-  const { of, at, class: classes, placeholder = find, onType } = props;
-  const emptied = useChanges(onType);
+  const { of, at, class: classes, placeholder = find, onType, onEnter } = props;
+  const emptied = useChanges(onType ?? onEnter);
   if (!seen(props)) return null;
   const style = styleOf("SearchBox", classes);
   return (

@@ -58,6 +58,7 @@ function withDetails<Name extends PageName>(message: Pair, show: (params: Params
     more: (params) =>
       setting("Kalto_Web.ShowDetailErrorMessage") && (
         <Button
+          kind="ButtonHeader"
           class="taskErroLink"
           caption={["Detay görüntülemek için tıklayınız.", "Click to view details"]}
           onTap={() => show(params)}

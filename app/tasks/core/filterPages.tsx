@@ -1,3 +1,4 @@
+import type { ComponentChildren } from "preact";
 import { employees } from "../../../model/roles";
 import type { TaskViewModel } from "../../../model/tasks";
 import { page } from "../../runtime/pages";
@@ -78,7 +79,7 @@ function Fields({ of: view }: { of: TaskViewModel }) {
   );
 }
 
-const Buttons = ({ children }: { children: preact.ComponentChildren }) => (
+const Buttons = ({ children }: { children: ComponentChildren }) => (
   <Container class="taskFilterButtonContainer">{children}</Container>
 );
 

@@ -1,3 +1,4 @@
+import type { ComponentChildren } from "preact";
 import { employees } from "../../../model/roles";
 import type { TaskView, TaskViewModel } from "../../../model/tasks";
 import { page } from "../../runtime/pages";
@@ -7,9 +8,10 @@ import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
+import { Empty } from "../../widgets/Empty";
 import { ListView } from "../../widgets/ListView";
+import { SearchBox } from "../../widgets/SearchBox";
 import { Text } from "../../widgets/Text";
-import { TextBox } from "../../widgets/TextBox";
 import {
   ACT_ApplySearch,
   ACT_LoadMore,
@@ -61,7 +63,7 @@ interface ListProps {
   search?: boolean;
   sort?: boolean;
   filter?: boolean;
-  children: preact.ComponentChildren;
+  children: ComponentChildren;
 }
 
 function TaskList({ source, of: view, search, sort, filter, children }: ListProps) {
@@ -70,16 +72,13 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
       {(search || sort || filter) && (
         <Container class="taskSearchArea">
           {search && (
-            <Container class="taskSearchBarTwoFilters">
-              <Icon of={icons.search} />
-              <TextBox
-                class="taskSearchInputTwoFilters"
-                of={view}
-                at="Search"
-                placeholder={["Ara", "Search"]}
-                onEnter={() => ACT_ApplySearch(source, view)}
-              />
-            </Container>
+            <SearchBox
+              class="flexMain"
+              of={view}
+              at="Search"
+              placeholder={["Ara", "Search"]}
+              onEnter={() => ACT_ApplySearch(source, view)}
+            />
           )}
           {sort && (
             <IconButton
@@ -100,14 +99,7 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
         </Container>
       )}
       <Container class={["ScrollContainer", "flexMain"]}>
-        <Row class={["spacingInnerHorizontalMedium", "justifyContentSpaceBetween"]}>
-          <IconButton
-            icon={icons.refresh}
-            label={["Yenile", "Refresh"]}
-            onTap={() => ACT_Refresh(source, view)}
-          />
-          {children}
-        </Row>
+        {children}
         {view.ErrorOccured && (
           <Container class={["taskDetailInformationBox", "spacingOuterHorizontalMedium"]}>
             <Text text={view.ErrorMessage} />
@@ -119,7 +111,8 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
           of={view.Rows}
           onTap={(row) => ACT_ShowDetails(source, row)}
           may={employees}
-          empty={view.ErrorOccured ? undefined : ["Burada bekleyen bir şey yok.", "Nothing is waiting here."]}
+          refresh={() => ACT_Refresh(source, view)}
+          empty={view.ErrorOccured ? undefined : <Empty icon={icons.tasks} text={nothing} />}
           more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
         >
           {(row) => <TaskItem of={row} />}
@@ -129,9 +122,15 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
   );
 }
 
+const nothing: Pair = ["Burada bekleyen bir şey yok.", "Nothing is waiting here."];
+
 /** A list of past items is one itself, so it leads no further. */
 const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pair; show: () => unknown }) =>
-  view.SearchHistory ? null : <Button class="taksHistoryLinkButton" caption={caption} onTap={show} />;
+  view.SearchHistory ? null : (
+    <Container class={["spacingInnerHorizontalMedium", "alignChildrenEnd"]}>
+      <Button kind="ButtonHeader" class="taksHistoryLinkButton" caption={caption} onTap={show} />
+    </Container>
+  );
 
 const lines = [
   "taskValueTitle",

@@ -15,7 +15,7 @@ export const overview = {
   detailItemFooter: { container: `${row}margin-top:auto` },
   detailItemFooterItem: { container: "flex:1;align-items:flex-start;justify-content:flex-end" },
   detailItemIcon: { icon: `font-size:28px;color:${brand}` },
-  detailItems: { container: `flex-flow:row wrap;justify-content:space-between;${pad(0, 16)}` },
+  detailItems: { container: `flex-flow:row wrap;justify-content:space-between;${pad(16, 16, 0)}` },
   detailItemsPaddingContainer: { container: pad(16, 0) },
   detailItemSubTitle: { text: `${medium(28, brand)}line-height:1.2` },
   detailItemTitle: { text: `${medium(16, black)}height:42px;line-height:20px;${lines(2)}` },

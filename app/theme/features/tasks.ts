@@ -44,7 +44,7 @@ export const tasks = {
   taskOrderingIconContainer: { container: `${circle(40)}${centred}` },
   taksHistoryLinkButton: { text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
   taksDetailLinkButton: { text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
-  taskErroLink: { text: `color:${brand};text-decoration:underline` },
+  taskErroLink: { caption: `color:${brand};text-decoration:underline` },
 
   // Choosing several
   taskCheckbox: { container: pad(0, 8) },
