@@ -1,4 +1,4 @@
-import { date, Entity, one, stored } from "./entity";
+import { date, Entity, number, one, stored } from "./entity";
 
 /** What announcements and campaigns have in common; named as the company's news system names it. */
 abstract class NewsItem extends Entity {
@@ -53,6 +53,13 @@ export const campaignCategories = {
   Tourism: ["Turizm", "Tourism"],
 } as const;
 export type CampaignCategory = keyof typeof campaignCategories;
+
+/** What the company sets for the lists of news; one row. */
+export class Configuration extends Entity {
+  static stored = stored<Configuration>("Kalto_Web.Configuration", "down");
+  /** The most announcements that a list shows. */
+  AnnouncementCount = number();
+}
 
 /** Whether the user likes a campaign. */
 export class CampaignLikeCacheMobile extends Entity {

@@ -9,14 +9,26 @@ export type Role =
   | "AssistantUser"
   | "AssistantAdmin"
   | "BenefitAdmin"
+  | "BenefitTilvanAdmin"
+  | "BrenvoTransferUser"
   | "CampaignAdmin"
+  | "DaviziUser"
   | "DravixUser"
+  | "EthicalFeedbackUser"
   | "ExpenseEntryUser"
   | "FendroBlueCollar"
+  | "GrivoAcademyUser"
+  | "GrivoInstantRewardManager"
+  | "LunvikUser"
+  | "MeetingUser"
+  | "OvertimeUser"
+  | "PerformanceUser"
   | "QDXAdmin"
   | "QDXUser"
   | "SalesBonusUser"
-  | "ShuttleUser";
+  | "SampleUser"
+  | "ShuttleUser"
+  | "SurveyUser";
 
 /** The usual answer to "who may do this?". */
 export const employees: readonly Role[] = ["BlueCollar", "VIP", "WhiteCollar"];

@@ -18,8 +18,20 @@ export const defaults = {
   ObsoleteIosBundle: "com.example.kalto.legacy",
   AndroidStoreAddress: "https://play.google.com/store/apps/details?id=com.example.kalto",
   IosStoreAddress: "https://apps.apple.com/app/id0000000000",
-  /** With this key phones register for push messages (VAPID, base64url); without one they don't. */
+  /** With this key phones register for push messages (VAPID, base64url). Without one the server makes its own pair. */
   PushPublicKey: "",
+  /** The portal of the group's academy, and the login page of the learning platform. */
+  AcademyPortal: "/api/demo/academy",
+  LearningPlatform: "/api/demo/learning",
+  /** Where each of the outside apps is found in the phones' stores. */
+  WorkplaceAndroid: "https://play.google.com/store/apps/details?id=com.example.workplace",
+  WorkplaceIos: "https://apps.apple.com/app/id0000000001",
+  PowerBIAndroid: "https://play.google.com/store/apps/details?id=com.example.powerbi",
+  PowerBIIos: "https://apps.apple.com/app/id0000000002",
+  WokrAndroid: "https://play.google.com/store/apps/details?id=com.example.wokr",
+  WokrIos: "https://apps.apple.com/app/id0000000003",
+  InstasesAndroid: "https://play.google.com/store/apps/details?id=com.example.instases",
+  InstasesIos: "https://apps.apple.com/app/id0000000004",
 };
 
 export type Settings = typeof defaults;

@@ -22,6 +22,7 @@ export class Employee extends Entity {
   Phone = "";
   Email = "";
   EmploymentDate = date();
+  Birthday = date();
   Manager: Employee | undefined = one(() => Employee);
   Employee_Account = one(() => Account);
 }
@@ -128,6 +129,7 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
         Phone: `+90500${1_000_000 + number * 4_519}`,
         Email: `${latin(FullName).replace(" ", ".")}@kalto.example`,
         EmploymentDate: day(-days),
+        Birthday: new Date(1966 + ((number * 7) % 33), number * 5, (number * 11) % 28),
         // The first of a team leads it.
         Manager: person(index ? (members[0]?.[0] ?? "") : under)?.id,
       };

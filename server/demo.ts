@@ -32,6 +32,20 @@ export function demo({ db, now }: Server): Hono {
     );
   });
 
+  // Two places to learn that the app shows in a frame.
+  for (const [path, name, text] of learning) {
+    app.get(path, (c) => {
+      c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'self'");
+      const learner = learners.get(c.req.query("learner") ?? "");
+      return show(
+        c,
+        learner ? "Grivo Akademi" : name,
+        html`<p>${learner ? `Hoş geldiniz, ${learner}` : text}</p>
+          ${courses.map(([title, about]) => html`<article><b>${title}</b><small>${about}</small></article>`)}`,
+      );
+    });
+  }
+
   app.get("/authorize", (c) => {
     const { person = getCookie(c, cookie), ...request } = c.req.query();
     const { redirect_uri = "", state = "", nonce = "", code_challenge = "" } = request;
@@ -62,6 +76,13 @@ export function demo({ db, now }: Server): Hono {
   return app;
 }
 
+/** The address at which the academy greets somebody by name. */
+export function signOnAtDemo(name: string): string {
+  const learner = randomUUID();
+  learners.set(learner, name);
+  return `/api/demo/academy?learner=${learner}`;
+}
+
 /** Answers what a server asks of its provider: the provider's description, and a token for a code. */
 export async function askDemo(address: string, { body }: { body?: unknown }): Promise<Response> {
   const issuer = address.replace(/\/(\.well-known\/.*|token)$/, "");
@@ -84,6 +105,18 @@ export async function askDemo(address: string, { body }: { body?: unknown }): Pr
   const id_token = signed({ iss: issuer, aud: client_id, sub: email, email, nonce, iat, exp: iat + 300 });
   return Response.json({ access_token: randomUUID(), token_type: "bearer", id_token });
 }
+
+const learners = new Map<string, string>();
+const learning = [
+  ["/academy", "Tarven Akademi", "Kalto topluluğunun öğrenme portalı"],
+  ["/learning", "Davizi", "Devam etmek için oturum açın"],
+] as const;
+const courses = [
+  ["Etkili iletişim", "Çevrim içi · 45 dakika"],
+  ["Yalın üretime giriş", "Video · 6 bölüm"],
+  ["Excel'de veri analizi", "Sınıf içi · 2 gün"],
+  ["İş sağlığı ve güvenliği", "Zorunlu · 30 dakika"],
+] as const;
 
 /** Who is signed in at the demo's provider. */
 const cookie = "demo-identity";

@@ -1,6 +1,8 @@
 import { Account } from "../model/account";
 import { type Company, demoPassword, seedCompany } from "./company";
 import { seedDelegations } from "./delegations";
+import { seedHome } from "./home";
+import { seedInbox } from "./inbox";
 import { seedNews } from "./newsStories";
 import { hashPassword } from "./runtime/accounts";
 import type { Server } from "./runtime/action";
@@ -9,7 +11,14 @@ import { seedStartup } from "./startup";
 import { seedTasks } from "./taskSystem";
 
 /** The features with demo data of their own. */
-const features: ((db: Db, company: Company) => void)[] = [seedDelegations, seedNews, seedStartup, seedTasks];
+const features: ((db: Db, company: Company) => void)[] = [
+  seedDelegations,
+  seedNews,
+  seedInbox,
+  seedHome,
+  seedStartup,
+  seedTasks,
+];
 
 /** Fills an empty database with the demo company. */
 export async function seed({ db, now }: Server): Promise<void> {

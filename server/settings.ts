@@ -11,6 +11,14 @@ export const serverDefaults = {
   /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer. Without it they stand in the log. */
   MessageGateway: "",
   MessageGatewayKey: "",
+  /** The other half of `PushPublicKey`, and whom a push service may write to. */
+  PushPrivateKey: "",
+  PushContact: "mailto:it@kalto.example",
+  /** The hosts of the push services. A phone says where its messages go: they must go nowhere else. */
+  PushServices: "googleapis.com mozilla.com apple.com windows.com",
+  /** Signs people in at the academy: takes a request by POST, with the key as bearer, and answers a `LoginUrl`. */
+  AcademySignOn: "",
+  AcademySignOnKey: "",
   /** The number of the app's package, as the profile page shows it. */
   PackageNo: "1.0.0.0",
   /** A newer release to tell of: "Minor" tells once, "Major" holds every app older than the announced version. */

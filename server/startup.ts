@@ -1,6 +1,8 @@
 import * as v from "valibot";
 import { Account, Language, Profile } from "../model/account";
 import { Content, type VersionDetails } from "../model/startup";
+import { keepHolidays } from "./holidays";
+import { seedQuickAccess } from "./home";
 import { action } from "./runtime/action";
 import { type Db, everyone } from "./runtime/db";
 
@@ -14,8 +16,8 @@ export const startup = {
   /** Whether the person's roles are no longer those with which this session began. */
   roleChanged: action({}, (_, { hasNewRoles }) => hasNewRoles, ["Anonymous"]),
 
-  holidays: action({}, () => {}),
-  seedQuickAccess: action({}, () => {}),
+  holidays: action({}, (_, session) => keepHolidays(session)),
+  seedQuickAccess: action({}, (_, session) => seedQuickAccess(session)),
 
   /** Sends the user's profile, for a phone that has lost it. */
   bringProfile: action({}, (_, session) => {

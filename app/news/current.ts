@@ -1,6 +1,6 @@
 import type { EntityClass } from "../../model/entity";
-import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
-import { find, sortBy } from "../runtime/objects";
+import { AnnouncementCacheMobile, CampaignCacheMobile, Configuration } from "../../model/news";
+import { find, first, sortBy } from "../runtime/objects";
 
 export type News = AnnouncementCacheMobile | CampaignCacheMobile;
 
@@ -13,9 +13,12 @@ export function isCurrent({ Status, StartDate, EndDate }: News): boolean {
 
 const current = <T extends News>(type: EntityClass<T>) => find(type, isCurrent);
 
-/** The announcements of the list, newest first. */
+/** The announcements of the list, newest first: as many as the company wants to show. */
 export const DS_AnnouncementsCache_All = (): AnnouncementCacheMobile[] =>
-  sortBy(current(AnnouncementCacheMobile), ({ StartDate }) => StartDate, "down").slice(0, 7);
+  sortBy(current(AnnouncementCacheMobile), ({ StartDate }) => StartDate, "down").slice(
+    0,
+    first(Configuration)?.AnnouncementCount ?? 7,
+  );
 
 /** The campaigns of the landing page. */
 export const DS_CampaignCache = (): CampaignCacheMobile[] => currentCampaigns().slice(0, 3);

@@ -36,6 +36,12 @@ export function openSession(server: Server, account: string): string {
   return makeToken(server, account, server.settings.SessionDays * 24 * 60 * minute, false);
 }
 
+/** Whether the phone of this session is still signed in. */
+export function isSessionOpen({ db, now }: Clocked, id: string): boolean {
+  const session = db.get(Token, id);
+  return !!session?.ValidUntil && session.ValidUntil > now();
+}
+
 export const closeSession = ({ db }: Server, token: string) => db.remove(Token, hashed(token));
 
 /** The account that a one-time token stands for; it does so once. */

@@ -10,6 +10,7 @@ import * as v from "valibot";
 import { fromJson, toJson } from "../../model/json";
 import { api } from "../api";
 import { demo } from "../demo";
+import { keepPushKeys } from "../push";
 import { seed } from "../seed";
 import { checkPassword, closeSession, openSession, redeem, userOf } from "./accounts";
 import { type Action, Refusal, type Server, Session, type User } from "./action";
@@ -44,6 +45,7 @@ export async function startServer(options: ServerOptions) {
   const server: Server = { db, settings: { ...readSettings(), ...options.settings }, now, log };
   if (options.seed ?? true) await seed(server);
   forgetWrites(server);
+  keepPushKeys(server);
 
   const stopping = new AbortController();
   const http = createServer(getRequestListener(routes(server, app, stopping.signal).fetch));
