@@ -39,6 +39,7 @@ export default defineConfig({
           include: ["tests/**/*.test.ts"],
           globalSetup: "tests/setup.ts",
           testTimeout: 30_000,
+          expect: { poll: { timeout: 10_000 } },
           hookTimeout: 30_000,
         },
       },

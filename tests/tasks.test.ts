@@ -1,0 +1,126 @@
+import { expect, test } from "vitest";
+import { DemoTask } from "../server/taskSystem.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+/** What the page on top shows in one of its parts. */
+const textOf = ({ page }: Phone, part: string) => page.locator(`.page:not([data-covered]) ${part}`).innerText();
+
+/** The count on the Tasks item of the bottom bar, and that of the source's tile; none is 0. */
+const badge = async (phone: Phone) => count(await textOf(phone, "nav"), /(?:Tasks|Görevler)\s+(\d+)/);
+const tile = async (phone: Phone) => count(await textOf(phone, "main"), /SAP HR\s+.+\s+(\d+)/);
+const count = (text: string, pattern: RegExp) => Number(pattern.exec(text)?.[1] ?? 0);
+
+/** The number of rows of the list on top. */
+const rows = ({ page }: Phone) => page.locator(".page:not([data-covered]) main li").count();
+
+test("a manager approves one task and rejects another, and badge, tile and list agree", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await expect.poll(() => badge(phone)).toBe(10);
+  await phone.tap("Tasks");
+  await expect.poll(() => tile(phone)).toBe(10);
+  await phone.tap("SAP HR");
+  await expect.poll(() => rows(phone)).toBe(10);
+
+  await phone.tap("Annual leave request");
+  await phone.sees("Left after this request");
+  await phone.tap("Approve");
+  await phone.sees("Your action is complete");
+  await expect.poll(() => badge(phone)).toBe(9);
+  await phone.back();
+  await expect.poll(() => rows(phone)).toBe(9);
+
+  await phone.tap("Salary advance request");
+  await phone.tap("Reject");
+  await phone.tap("Reject");
+  await phone.sees("Please write why you reject it.");
+  await phone.tap("OK");
+  await phone.type("Comment", "Next month");
+  await phone.tap("Reject");
+  await phone.sees("Your action is complete");
+  // The finished task lies below; it must offer nothing any more.
+  await phone.back();
+  await phone.sees("Requested by");
+  await phone.seesNo("Approve");
+  await phone.back();
+  await expect.poll(() => rows(phone)).toBe(8);
+  await phone.back();
+  await expect.poll(() => tile(phone)).toBe(8);
+  expect(await badge(phone)).toBe(8);
+  expect(server.db.all(DemoTask, { Comment: "Next month" })).toHaveLength(1);
+});
+
+test("somebody who stands in for a manager sees and decides that manager's tasks", async () => {
+  const phone = await openPhone({ as: "zeynep" });
+  await phone.tap("Görevler");
+  await phone.sees("20+");
+  await phone.tap("Zeynep Arslan");
+  await phone.tap("Zeynep Arslan");
+  await phone.tap("Kemal Aksoy");
+  await phone.tap("Tamam");
+  await expect.poll(() => tile(phone)).toBeLessThan(20);
+  const before = await tile(phone);
+  await phone.tap("SAP HR");
+  await phone.tap("Yıllık izin talebi");
+  await phone.tap("Onayla");
+  await phone.tap("Görevlerime dön");
+  await phone.sees("Kemal Aksoy");
+  await expect.poll(() => tile(phone)).toBe(before - 1);
+  expect(await badge(phone)).toBe(20);
+});
+
+test("a long list is searched, sorted, narrowed and paged through; past items are a list of their own", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await expect.poll(() => rows(phone)).toBe(20);
+  await phone.tap("Load more...");
+  await expect.poll(() => rows(phone)).toBe(25);
+
+  await phone.type("Search", "ayşe");
+  await phone.page.keyboard.press("Enter");
+  await expect.poll(() => rows(phone)).toBe(5);
+  await phone.tap("Filter");
+  await phone.tap("Clear filter");
+  // The popup's title says the same.
+  await phone.page.getByRole("button", { name: "Filter", exact: true }).last().tap();
+  await expect.poll(() => rows(phone)).toBe(20);
+
+  await phone.tap("My past tasks");
+  await phone.type("Process name", "advance");
+  await phone.tap("View my past tasks");
+  await phone.sees("Salary advance request");
+  await phone.seesNo("Awaiting approval");
+  await phone.back();
+  // The popup is there again, with what was typed.
+  await phone.tap("View my past tasks");
+  await phone.sees("Salary advance request");
+});
+
+test("a document opens in the app", async () => {
+  const phone = await openPhone({ as: "zeynep" });
+  await phone.tap("Görevler");
+  await phone.tap("SAP HR");
+  await phone.tap("Eğitim talebi");
+  await phone.tap("Dosyayı görüntüle");
+  await phone.sees("Eğitim programı.pdf");
+  await phone.page.locator("canvas").first().waitFor();
+});
+
+test("a task system that is down is said so, and the rest goes on", async () => {
+  server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
+  try {
+    const phone = await openPhone({ as: "kemal", language: "en_US" });
+    await phone.tap("Tasks");
+    await phone.tap("Could not be loaded");
+    await phone.sees(/There is a system related problem/);
+    await phone.tap("Ok");
+    await phone.tap("SAP HR");
+    await phone.tap("Click to view details");
+    await phone.tap("Back");
+    await phone.tap("Home");
+    await phone.sees("Home");
+  } finally {
+    server.db.sql`ALTER TABLE away RENAME TO ${DemoTask}`;
+    server.log.splice(0);
+  }
+});
