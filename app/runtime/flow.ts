@@ -12,19 +12,18 @@ import type { Text } from "./texts";
  * and whoever started the flow is free again.
  */
 export async function runFlow(flow: () => unknown): Promise<void> {
-  const own = { since: performance.now() };
-  userFlows.value = [...userFlows.value, own];
+  userFlows.value++;
   try {
     await flow();
   } catch (error) {
     await reportFailure(error);
   } finally {
-    userFlows.value = userFlows.value.filter((other) => other !== own);
+    userFlows.value--;
   }
 }
 
-/** The flows that taps, inputs and timers have started and that have not ended. */
-export const userFlows = signal<readonly { since: number }[]>([]);
+/** How many flows that taps, inputs and timers have started have not ended yet. */
+export const userFlows = signal(0);
 
 /**
  * For a control: a tap runs the flow once, and further taps do nothing until it ends. `may` names

@@ -40,7 +40,8 @@ export const formatNumber = (value: number | undefined, decimals?: number, group
       });
 
 const digits = (value: number, width = 2) => String(value).padStart(width, "0");
-const name = (date: Date, options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale(), options).format(date);
+const name = (date: Date, options: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat(locale(), options).format(date);
 
 const parts: Record<string, (date: Date) => string> = {
   yyyy: (date) => digits(date.getFullYear(), 4),

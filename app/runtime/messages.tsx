@@ -17,13 +17,18 @@ export const ask = (text: Text, { title = system.confirmation, yes = system.ok, 
 /** One button with a caption of its own, which is the only way on. */
 export const alertBox = (title: Text, text: Text, yes: Text) => dialog({ kind: "info", title, text, yes });
 
-/** A message that passes by itself. */
-export function toast(text: Text): void {
-  const shown = { id: ++count, text };
-  toasts.value = [...toasts.value, shown];
-  setTimeout(() => {
+/** A message that passes by itself; one that can be tapped stays longer. */
+export function toast(text: Text, onTap?: () => unknown): void {
+  const close = () => {
     toasts.value = toasts.value.filter((other) => other !== shown);
-  }, 4000);
+  };
+  const tapped = () => {
+    close();
+    onTap?.();
+  };
+  const shown = { id: ++count, text, onTap: onTap && tapped };
+  toasts.value = [...toasts.value, shown];
+  setTimeout(close, onTap ? 10_000 : 4000);
 }
 
 /**
@@ -92,9 +97,15 @@ export function Messages() {
         );
       })}
       <div class="toasts" role="status">
-        {toasts.value.map(({ id, text }) => (
-          <p key={id}>{say(text)}</p>
-        ))}
+        {toasts.value.map(({ id, text, onTap }) =>
+          onTap ? (
+            <button key={id} type="button" onClick={onTap}>
+              {say(text)}
+            </button>
+          ) : (
+            <p key={id}>{say(text)}</p>
+          ),
+        )}
       </div>
       {dialogs.value.map((shown) => (
         <MessageDialog key={shown.id} {...shown} />
@@ -119,7 +130,7 @@ interface Dialog {
 
 let count = 0;
 const dialogs = signal<readonly (Dialog & { id: number; answer(yes: boolean): void })[]>([]);
-const toasts = signal<readonly { id: number; text: Text }[]>([]);
+const toasts = signal<readonly { id: number; text: Text; onTap?: () => void }[]>([]);
 const overlays = signal<readonly { id: number; text: Text; blocking: boolean }[]>([]);
 const problems = signal<ReadonlyMap<Entity, Record<string, Text>>>(new Map());
 const fields = new WeakMap<Entity, Record<string, number>>();

@@ -28,7 +28,10 @@ export interface OpenOptions {
 }
 
 /** Opens a page on top of the others. */
-export async function open<Name extends PageName>(name: Name, ...[params, options]: OpenArguments<Name>): Promise<void> {
+export async function open<Name extends PageName>(
+  name: Name,
+  ...[params, options]: OpenArguments<Name>
+): Promise<void> {
   const definition = await definitionOf(name);
   const { title } = definition;
   const id = ++count;
@@ -82,7 +85,8 @@ type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
 let count = 0;
 
 /** What is left of the stack when so many pages are closed. */
-const without = (close: number | "all") => (close === "all" ? stack.value.slice(0, 1) : stack.value.slice(0, Math.max(0, stack.value.length - close)));
+const without = (close: number | "all") =>
+  close === "all" ? stack.value.slice(0, 1) : stack.value.slice(0, Math.max(0, stack.value.length - close));
 
 function PageEvents({ page: { options, params, covered } }: { page: OpenPage }) {
   const run = (event?: (params: object) => unknown) => event && void runFlow(() => event(params));
@@ -100,7 +104,11 @@ function PageEvents({ page: { options, params, covered } }: { page: OpenPage }) 
   useEffect(() => {
     const onTop = (event?: (params: object) => unknown) => () => !covered.peek() && run(event);
     const events = [
-      [document, "visibilitychange", onTop((given) => document.visibilityState === "visible" && options.resume?.(given))],
+      [
+        document,
+        "visibilitychange",
+        onTop((given) => document.visibilityState === "visible" && options.resume?.(given)),
+      ],
       [window, "online", onTop(options.online)],
       [window, "offline", onTop(options.offline)],
     ] as const;

@@ -5,9 +5,7 @@ import type { LanguageCode } from "../../model/account";
 export type Text = readonly [turkish: string, english: string] | string;
 
 /** The language of the account; before sign-in, that of the phone. */
-export const language = signal<LanguageCode>(
-  globalThis.navigator?.language?.startsWith("en") ? "en_US" : "tr_TR",
-);
+export const language = signal<LanguageCode>(globalThis.navigator?.language?.startsWith("en") ? "en_US" : "tr_TR");
 
 /** The side of a text that the user reads, with `{1}`, `{2}` … filled in. */
 export function say(text: Text | undefined, ...values: (string | number)[]): string {

@@ -3,12 +3,12 @@ import { page } from "../runtime/pages";
 import { Container, Row } from "../widgets/Container";
 import { Image } from "../widgets/Image";
 import { Text } from "../widgets/Text";
-import english from "./pictures/english.svg";
-import turkish from "./pictures/turkish.svg";
 import {
   ACT_ChangeCurrentLanguageCurrentUserToEnglish,
   ACT_ChangeCurrentLanguageCurrentUserToTurkish,
 } from "./language";
+import english from "./pictures/english.svg";
+import turkish from "./pictures/turkish.svg";
 
 const languages = [
   { flag: turkish, name: ["Türkçe", "Turkish"], choose: ACT_ChangeCurrentLanguageCurrentUserToTurkish },

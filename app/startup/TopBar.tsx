@@ -1,7 +1,9 @@
+import { AnnouncementView } from "../../model/news";
 import { employees } from "../../model/roles";
 import { DS_UserRoleIsQDXUser } from "../news/unit";
 import { currentProfile } from "../patterns/current";
 import { DataView } from "../runtime/DataView";
+import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 import { say } from "../runtime/texts";
 import { IconButton } from "../widgets/Button";
@@ -42,7 +44,7 @@ function ProfileArea({ isQDXUser }: { isQDXUser: boolean }) {
         class={round}
         icon={icons.search}
         label={["Ara", "Search"]}
-        onTap={() => open("Kalto_Mobile.Home_Search")}
+        onTap={() => open("Kalto_Mobile.Home_Search", { AnnouncementView: create(AnnouncementView) })}
       />
       <IconButton
         class={round}

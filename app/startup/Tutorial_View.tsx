@@ -12,7 +12,9 @@ for (const [name, language] of [
   ["Kalto_Mobile.Tutorial_View", "Tr"],
   ["Kalto_Mobile.Tutorial_View_Eng", "Eng"],
 ] as const) {
-  const slides = [1, 2, 3, 4, 5, 6, 7].map((slide) => pictures[`./pictures/onboarding/Onboarding_${language}${slide}.svg`]);
+  const slides = [1, 2, 3, 4, 5, 6, 7].map(
+    (slide) => pictures[`./pictures/onboarding/Onboarding_${language}${slide}.svg`],
+  );
   page(name, {
     title: ["Tanıtım", "Tutorial View"],
     layout: "BottomBar_HomeArea",

@@ -1,8 +1,8 @@
 import type { Profile } from "../../model/account";
 import { Content } from "../../model/startup";
 import { currentAccount } from "../patterns/current";
-import { commit, first } from "../runtime/objects";
 import { inform } from "../runtime/messages";
+import { commit, first } from "../runtime/objects";
 import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 

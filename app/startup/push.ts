@@ -41,4 +41,9 @@ export function DS_Notification(): Notification {
   return create(Notification);
 }
 
-const deviceTypes: Record<string, DeviceRegistration["DeviceType"]> = { Android: "Android", iOS: "iOS", iPadOS: "iOS" };
+/** By the names of the systems. */
+export const deviceTypes: Record<string, DeviceRegistration["DeviceType"]> = {
+  Android: "Android",
+  iOS: "iOS",
+  iPadOS: "iOS",
+};

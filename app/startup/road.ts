@@ -8,9 +8,9 @@ import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
+import type { Text } from "../runtime/texts";
 import { SUB_CheckNewDevice } from "../signin/device";
 import { ACT_KaltoLogout } from "../signin/logout";
-import type { Text } from "../runtime/texts";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { readThemeColor, saveThemeColor } from "../theme/variables";
 import { SUB_CountLogin } from "./usage";
@@ -35,8 +35,11 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
 
   const profile = currentProfile();
   const who = () => `, User ${currentAccount()?.Name ?? ""}`;
-  await timed("QDX User theme", async () => followUnitColour((await ahead.unit).isQDXUser), () =>
-    `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
+  await timed(
+    "QDX User theme",
+    async () => followUnitColour((await ahead.unit).isQDXUser),
+    () =>
+      `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
   );
   await SUB_DeleteTasksBadgeCountData();
   await timed("Login count", () => SUB_CountLogin(profile), who);
@@ -55,7 +58,8 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
 
   const information = early(server.startup.appInformation());
   await timed("Quick access", () => server.startup.seedQuickAccess(), who);
-  if (await timed("Version check", () => SUB_VersionDetailsCheck(information), who)) await open("Kalto_Mobile.Home_Native");
+  if (await timed("Version check", () => SUB_VersionDetailsCheck(information), who))
+    await open("Kalto_Mobile.Home_Native");
 }
 
 /** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */

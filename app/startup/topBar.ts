@@ -13,8 +13,7 @@ export function DS_TopbarView(): TopBarView {
 }
 
 /** What one says at this hour of the day. */
-export const salutation = (hour: number): Text =>
-  salutations.find(({ until }) => hour < until)?.text ?? night;
+export const salutation = (hour: number): Text => salutations.find(({ until }) => hour < until)?.text ?? night;
 
 const night: Text = ["İyi geceler", "Good night"];
 const salutations: { until: number; text: Text }[] = [

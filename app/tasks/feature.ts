@@ -26,7 +26,9 @@ const pagesOf = <Name extends string>(name: Name) => {
     _Filter_History_MyRequests: history,
   };
   type Pages = typeof pages;
-  return Object.fromEntries(Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.Tasks_${name}${end}`, given])) as {
+  return Object.fromEntries(
+    Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.Tasks_${name}${end}`, given]),
+  ) as {
     [End in keyof Pages as `Kalto_Mobile.Tasks_${Name}${End}`]: Pages[End];
   };
 };

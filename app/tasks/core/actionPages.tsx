@@ -43,9 +43,7 @@ export function actionPages(source: TaskSource) {
     class: "backgroundPrimary",
     title: ["İşlem sonucu", "Action result"],
     content: ({ ActionRequiredInputHelper: helper }) => (
-      <Container
-        class={["flexMain", "justifyContentCenter", "alignChildrenCenter", "spacingInnerLarge", "gapLarge"]}
-      >
+      <Container class={["flexMain", "justifyContentCenter", "alignChildrenCenter", "spacingInnerLarge", "gapLarge"]}>
         <Icon class={["imageLarger", "textSuccess"]} of={icons.done} />
         <Text class="taskActionSuccessTitle" text={["İşleminiz tamamlandı", "Your action is complete"]} />
         <Text

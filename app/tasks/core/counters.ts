@@ -1,7 +1,7 @@
-import { TaskHelper, TaskViewModel } from "../../../model/tasks";
+import { type TaskHelper, TaskViewModel } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import { hasRole } from "../../runtime/session";
 import { create } from "../../runtime/objects";
+import { hasRole } from "../../runtime/session";
 import { taskSources } from "../sources";
 import { storeCount } from "./badge";
 import { SUB_Tasks } from "./list";

@@ -41,8 +41,11 @@ function FormData({ of: { FormData } }: { of: TaskData }) {
   return (
     <Container class="taskDetailsContainer">
       {shown.map(({ _Type, Text: text, Value }, place) =>
-        // biome-ignore lint/suspicious/noArrayIndexKey: the lines of an answer keep their places.
-        _Type === "Header" ? <Heading key={place} text={[text, "Form data"]} /> : <Pair key={place} label={text} value={Value} />,
+        _Type === "Header" ? (
+          <Heading key={place} text={[text, "Form data"]} />
+        ) : (
+          <Pair key={place} label={text} value={Value} />
+        ),
       )}
     </Container>
   );
@@ -56,7 +59,6 @@ function TableData({ of: { TableData } }: { of: TaskData }) {
         {(cells) => (
           <Container class={["taskCarouselCard", "taskCarouselCardContent"]}>
             {cells.map(({ Label, Text }, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the cells of a row keep their places.
               <Pair key={place} label={Label} value={Text} />
             ))}
           </Container>
@@ -99,9 +101,13 @@ function Actions({ source, row }: { source: TaskSource; row: TaskView }) {
 }
 
 /** The button of an action, in the colour that the task's system gives it. */
-export const ActionButton = ({ of, onTap }: { of: Pick<TaskActionListItem, "Text" | "Color">; onTap: () => unknown }) => (
-  <Button class="taskActionButton" caption={of.Text} colour={of.Color} onTap={onTap} />
-);
+export const ActionButton = ({
+  of,
+  onTap,
+}: {
+  of: Pick<TaskActionListItem, "Text" | "Color">;
+  onTap: () => unknown;
+}) => <Button class="taskActionButton" caption={of.Text} colour={of.Color} onTap={onTap} />;
 
 const Heading = ({ text }: { text: string | readonly [string, string] }) => (
   <>

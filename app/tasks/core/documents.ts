@@ -30,7 +30,9 @@ export async function ACT_ViewTaskDocument(source: TaskSource, document: TaskDoc
 export async function SUB_TaskViewDocument({ Name, _type, File }: TaskDocumentData): Promise<void> {
   // The name comes from another system: only its last part may name a file of ours.
   const name = `${Name}.${_type}`.split(/[\\/]/).at(-1) ?? "";
-  await (_type.toUpperCase().includes("PDF") ? SUB_TaskShowPDFDocument(File, name) : SUB_TaskDownloadDocument(name, File));
+  await (_type.toUpperCase().includes("PDF")
+    ? SUB_TaskShowPDFDocument(File, name)
+    : SUB_TaskDownloadDocument(name, File));
 }
 
 export async function SUB_TaskDownloadDocument(name: string, contents: string): Promise<void> {

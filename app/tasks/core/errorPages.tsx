@@ -1,5 +1,5 @@
 import { infoPage } from "../../patterns/infoPage";
-import { page, type PageName, type PageOptions, type ParamsOf } from "../../runtime/pages";
+import { type PageName, type PageOptions, type ParamsOf, page } from "../../runtime/pages";
 import { setting } from "../../runtime/session";
 import { closePages, open } from "../../runtime/stack";
 import type { Text as Pair } from "../../runtime/texts";
@@ -41,7 +41,10 @@ page(
     ({ TaskViewModel }) => open("Kalto_Mobile.Task_Error_Page_Detail", { TaskViewModel }, { close: 1 }),
   ),
 );
-page("Kalto_Mobile.Task_Error_Page_Detail", details(({ TaskViewModel }) => TaskViewModel.ErrorMessage));
+page(
+  "Kalto_Mobile.Task_Error_Page_Detail",
+  details(({ TaskViewModel }) => TaskViewModel.ErrorMessage),
+);
 
 page(
   "Kalto_Mobile.TaskReturnMessage_Error_Page",
@@ -50,7 +53,10 @@ page(
     ({ TaskViewModel }) => open("Kalto_Mobile.TaskReturnMessage_Error_Page_Detail", { TaskViewModel }, { close: 1 }),
   ),
 );
-page("Kalto_Mobile.TaskReturnMessage_Error_Page_Detail", details(({ TaskViewModel }) => TaskViewModel.Message));
+page(
+  "Kalto_Mobile.TaskReturnMessage_Error_Page_Detail",
+  details(({ TaskViewModel }) => TaskViewModel.Message),
+);
 
 /** An information page that leads to the system's own text, where the deployment allows it. */
 function withDetails<Name extends PageName>(message: Pair, show: (params: ParamsOf<Name>) => unknown) {

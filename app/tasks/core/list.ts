@@ -1,4 +1,4 @@
-import { type TasksForPersonHelper, type Task, TaskView, TaskViewModel } from "../../../model/tasks";
+import { type Task, type TasksForPersonHelper, TaskView, TaskViewModel } from "../../../model/tasks";
 import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
 import { withProgress } from "../../runtime/messages";
@@ -30,7 +30,11 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   // neither does a task that was completed meanwhile and moved the others up.
   const PageNumber = isMore ? Math.floor(view.Rows.length / pageSize) + 1 : 1;
   try {
-    const { Answer, TaskReturnMessage } = await server.tasks.list({ ...query(view), source: source.system, PageNumber });
+    const { Answer, TaskReturnMessage } = await server.tasks.list({
+      ...query(view),
+      source: source.system,
+      PageNumber,
+    });
     if (TaskReturnMessage) change(view, { ErrorOccured: true, ErrorMessage: TaskReturnMessage.Message });
     else change(view, { ...withTasks(view, Answer.Tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" });
   } catch (error) {
@@ -134,7 +138,15 @@ const SUB_CreateTaskViewModelHistory = ({ TasksForPerson, TasksForPersonName }: 
   create(TaskViewModel, { TasksForPerson, TasksForPersonName, SearchHistory: true });
 
 /** What the server needs to know of a list to answer. */
-const query = ({ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate }: TaskViewModel) => ({
+const query = ({
+  TasksForPerson,
+  ViewingMyTasks,
+  SearchHistory,
+  Search,
+  SortOrder,
+  StartDate,
+  EndDate,
+}: TaskViewModel) => ({
   ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate },
 });
 

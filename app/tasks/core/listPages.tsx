@@ -6,9 +6,9 @@ import { open } from "../../runtime/stack";
 import type { Text as Pair } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
+import { Empty } from "../../widgets/Empty";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
-import { Empty } from "../../widgets/Empty";
 import { ListView } from "../../widgets/ListView";
 import { SearchBox } from "../../widgets/SearchBox";
 import { Text } from "../../widgets/Text";
@@ -132,13 +132,7 @@ const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pa
     </Container>
   );
 
-const lines = [
-  "taskValueTitle",
-  "taskValueDate",
-  "taskValueItemNumber",
-  "taskValueApprover",
-  undefined,
-] as const;
+const lines = ["taskValueTitle", "taskValueDate", "taskValueItemNumber", "taskValueApprover", undefined] as const;
 
 function TaskItem({ of: { TaskView_Task: task } }: { of: TaskView }) {
   return (

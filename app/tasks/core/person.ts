@@ -19,7 +19,13 @@ export function SUB_CreateTasksForPersonHelperForMe(HasDelegations: boolean): Ta
 }
 
 /** Somebody opened a push message about a leave request. */
-export async function OON_LeaveRequestTask({ Identifier, Title, Subtitle, Body, Actions }: Notification): Promise<void> {
+export async function OON_LeaveRequestTask({
+  Identifier,
+  Title,
+  Subtitle,
+  Body,
+  Actions,
+}: Notification): Promise<void> {
   console.debug(
     `Leave request notification opened:\nObjectGUID: ${Identifier}\nTitle: ${Title}\nSubTitle: ${Subtitle}\nBody: ${Body}\nActions: ${Actions}\n`,
   );

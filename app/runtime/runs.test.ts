@@ -1,0 +1,68 @@
+import { signal } from "@preact/signals";
+import { expect, test, vi } from "vitest";
+import { TaskViewModel } from "../../model/tasks";
+import { runFlow } from "./flow";
+import { change, commit, create } from "./objects";
+import { runsOf } from "./runs";
+
+/** A data source on one view model whose runs end when the test says so. */
+function follow({ writes = false } = {}) {
+  const view = create(TaskViewModel);
+  const covered = signal(false);
+  const ends: ((result: string) => void)[] = [];
+  const runs = runsOf(async () => {
+    if (writes) await commit(view);
+    return new Promise<string>((resolve) => ends.push(resolve));
+  });
+  runs.follow([view], undefined, covered);
+  const started = (count: number) => vi.waitFor(() => expect(ends).toHaveLength(count));
+  return { view, covered, ends, runs, started, state: () => runs.state.value };
+}
+
+test("a commit runs a source again, a mere change does not", async () => {
+  const { view, ends, started, state } = follow();
+  await started(1);
+  ends[0]?.("first");
+  await vi.waitFor(() => expect(state()).toEqual({ ready: true, result: "first" }));
+
+  change(view, { Search: "x" });
+  await commit(view);
+  await started(2);
+  expect(state().result).toBe("first");
+  ends[1]?.("second");
+  await vi.waitFor(() => expect(state().result).toBe("second"));
+});
+
+test("its own writes never start it again", async () => {
+  const { ends, started, state } = follow({ writes: true });
+  await started(1);
+  ends[0]?.("done");
+  await vi.waitFor(() => expect(state().result).toBe("done"));
+  expect(ends).toHaveLength(1);
+});
+
+test("what the user changes meanwhile leads to one more run, and only the last run delivers", async () => {
+  const { view, ends, started, state } = follow();
+  await started(1);
+  await runFlow(async () => {
+    await commit(view);
+    await commit(view);
+  });
+  await started(2);
+  ends[1]?.("new");
+  await vi.waitFor(() => expect(state().result).toBe("new"));
+  ends[0]?.("old");
+  await Promise.resolve();
+  expect(state().result).toBe("new");
+});
+
+test("a covered page waits until it is seen again, also for what changes while it still runs", async () => {
+  const { view, covered, started, ends } = follow();
+  await started(1);
+  covered.value = true;
+  await runFlow(() => commit(view));
+  await runFlow(() => commit(view));
+  expect(ends).toHaveLength(1);
+  covered.value = false;
+  await started(2);
+});

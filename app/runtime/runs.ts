@@ -1,0 +1,68 @@
+import { effect, type ReadonlySignal, signal, untracked } from "@preact/signals";
+import { Entity, type EntityClass } from "../../model/entity";
+import { userFlows } from "./flow";
+import { versionOf, versionOfAll } from "./objects";
+
+/** How the last run of a data source that delivered went. */
+export interface Outcome<Result> {
+  ready?: boolean;
+  result?: Result;
+  error?: unknown;
+}
+
+/**
+ * The runs of one data source. What is committed while it runs is its own work and must not start
+ * it again, or it would never end; unless a flow of the user's is under way, which may have made
+ * the change: then it runs once more when that flow has ended.
+ */
+export function runsOf<Result>(source: () => Result | Promise<Result>) {
+  const state = signal<Outcome<Result>>({});
+  let last = 0;
+  let running = false;
+
+  async function start() {
+    const own = ++last;
+    running = true;
+    const next = await outcomeOf(source);
+    // Of overlapping runs only the last one started delivers.
+    if (own !== last) return;
+    running = false;
+    state.value = next;
+  }
+
+  return {
+    state,
+    start,
+    /**
+     * Runs it now, and again whenever one of the objects among `args`, or a list of the entity `of`,
+     * has changed. While it is covered it only remembers that it must.
+     */
+    follow(args: readonly unknown[], of?: EntityClass, covered?: ReadonlySignal<boolean>): () => void {
+      const watched = args.filter((arg) => arg instanceof Entity).map((arg) => versionOf(arg as Entity));
+      if (of) watched.push(versionOfAll(of));
+      const isStale = signal(true);
+      const stops = [
+        effect(() => {
+          for (const version of watched) version.value;
+          if (!running || userFlows.peek()) isStale.value = true;
+        }),
+        effect(() => {
+          // A flow that is under way may change more: one run after it is enough.
+          if (!isStale.value || covered?.value || (running && userFlows.value)) return;
+          isStale.value = false;
+          untracked(start);
+        }),
+      ];
+      return () => stops.forEach((stop) => stop());
+    },
+  };
+}
+
+async function outcomeOf<Result>(source: () => Result | Promise<Result>): Promise<Outcome<Result>> {
+  try {
+    return { ready: true, result: await source() };
+  } catch (error) {
+    console.warn(error);
+    return { error };
+  }
+}
