@@ -17,7 +17,7 @@ import { type Action, Refusal, type Server, Session, type User } from "./action"
 import { appFiles } from "./appFiles";
 import { Db } from "./db";
 import { eventsOf } from "./events";
-import { fileFor, kindOf, receiveFile } from "./files";
+import { fileFor, inParts, kindOf, receiveFile } from "./files";
 import { readSettings, type ServerSettings } from "./settings";
 import { changesSince, forgetWrites, upload, writesSchema } from "./sync";
 
@@ -54,6 +54,7 @@ export async function startServer(options: ServerOptions) {
   return {
     address: `http://localhost:${address.port}`,
     db,
+    settings: server.settings,
     /** Lets running requests end first. */
     async close() {
       stopping.abort();
@@ -93,7 +94,8 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
     await next();
   });
 
-  app.post("/api/call", limit(2), async (c) => {
+  // Some actions take a whole file as Base64.
+  app.post("/api/call", limit(15), async (c) => {
     const calls = await read(c, callsSchema);
     const lines = calls.map((call) => answer(actions.get(call.action), call, sessionOf(c)));
     return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
@@ -111,7 +113,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
     receiveFile(sessionOf(c), entity, id, new Uint8Array(await c.req.arrayBuffer()));
     return c.body(null);
   });
-  app.get("/api/file/:entity/:id", etag(), (c) => {
+  app.get("/api/file/:entity/:id", inParts, etag(), (c) => {
     const { entity, id } = c.req.param();
     const bytes = fileFor(sessionOf(c), entity, id);
     if (!bytes) return c.notFound();
@@ -158,6 +160,7 @@ const safeHeaders = ({ IdentityProvider }: ServerSettings) => ({
     "img-src 'self' data: blob:",
     "media-src 'self' blob: https:",
     "frame-src 'self' https:",
+    "media-src 'self' https: blob:",
     "object-src 'none'",
     "base-uri 'none'",
     "form-action 'self'",

@@ -1,0 +1,89 @@
+import { expect, test } from "vitest";
+import { Profile } from "../model/account.ts";
+import { Statistics_Login } from "../model/startup.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+const pageOnTop = ({ page }: Phone) => page.evaluate(() => document.documentElement.dataset.page);
+const landing = "Kalto_Mobile.Home_Native";
+
+test("a new employee agrees, sees the tutorial once and lands on the home page", async () => {
+  const phone = await openPhone({ as: "deniz", language: "en_US" });
+  await phone.sees("KALTO+ Terms of Use");
+  await phone.tap("I have read and I approve");
+  await phone.sees("Please agree to user agreement.");
+  await phone.tap("OK");
+  await phone.tap("Agreed to User Agreement");
+  await phone.tap("I have read and I approve");
+
+  await phone.tap("Next");
+  await phone.tap("Previous");
+  await phone.tap("Skip");
+  await phone.sees(/Deniz/);
+  expect(await pageOnTop(phone)).toBe(landing);
+  const profile = { AgreedToUserAgreement: true, ShowTutorial: false };
+  expect(server.db.first(Profile, { FullName: "Deniz Yıldız" })).toMatchObject(profile);
+
+  await phone.start();
+  await phone.sees(/Deniz/);
+  expect(await pageOnTop(phone)).toBe(landing);
+  // The second start sends both login records.
+  await expect.poll(() => server.db.all(Statistics_Login).length).toBeGreaterThan(1);
+});
+
+test("the whole app changes its language", async () => {
+  const phone = await openPhone({ as: "ayse" });
+  await phone.tap("Profil");
+  await phone.tap("Ayarlar");
+  await phone.tap("Dil değiştir");
+  await phone.tap("Türkçe");
+  await phone.sees("Kullanılan dil zaten Türkçe.");
+  await phone.tap("Ok");
+  await phone.tap("İngilizce");
+  await phone.sees("Notifications");
+});
+
+test("the diagnostic pages show text sizes and the way to the server", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.tap("Menu");
+  await phone.tap("Typography");
+  await phone.sees("Heading 6");
+  await phone.back();
+  await phone.tap("Connection stats");
+  await expect.poll(() => phone.page.getByLabel("Latency (<100)").inputValue()).toMatch(/^\d+$/);
+});
+
+test("a minor release is told of once; an app that is too old is held, a newer one is not", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees(/Ayşe/);
+
+  const release = { PackageNo: "1.2.0.0", ReleaseNotesEn: "<p>Faster lists</p>" };
+  Object.assign(server.settings, release, { AnnouncedLevel: "Minor" });
+  await phone.start();
+  await phone.sees("1.2.0 version released!");
+  await phone.sees("Faster lists");
+  await phone.tap("Continue");
+  await phone.sees(/Ayşe/);
+  await phone.start();
+  await phone.sees(/Ayşe/);
+
+  Object.assign(server.settings, { AnnouncedLevel: "Major", AnnouncedVersion: "99.0" });
+  await phone.start();
+  await phone.sees("UPDATE APP");
+  Object.assign(server.settings, { AnnouncedVersion: "0.9" });
+  await phone.start();
+  await phone.sees(/Ayşe/);
+  Object.assign(server.settings, { AnnouncedLevel: "", AnnouncedVersion: "" });
+});
+
+test("a start that fails says so and can be tried again", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees(/Ayşe/);
+  await phone.page.evaluate(() => navigator.serviceWorker.ready);
+  await phone.context.setOffline(true);
+  await phone.start();
+  await phone.sees("A connection error occurred, please try again later.");
+  await phone.context.setOffline(false);
+  await phone.tap("Try again");
+  await phone.sees(/Ayşe/);
+});
