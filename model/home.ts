@@ -76,12 +76,6 @@ export class FacebookViewModel extends Entity {
   Search = "";
 }
 
-/** Which special days of the team the user wants to see. */
-export class SpecialDaysModule extends Entity {
-  HasBirthday = true;
-  HasJobBegin = true;
-}
-
 /** The question about next week's shifts over the landing page. */
 export class ShiftPopupViewModel extends Entity {
   /** Whether it is to be shown. */

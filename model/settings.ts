@@ -24,14 +24,14 @@ export const defaults = {
   AcademyPortal: "/api/demo/academy",
   LearningPlatform: "/api/demo/learning",
   /** Where each of the outside apps is found in the phones' stores. */
-  WorkplaceAndroid: "https://play.google.com/store/apps/details?id=com.example.workplace",
-  WorkplaceIos: "https://apps.apple.com/app/id0000000001",
-  PowerBIAndroid: "https://play.google.com/store/apps/details?id=com.example.powerbi",
-  PowerBIIos: "https://apps.apple.com/app/id0000000002",
-  WokrAndroid: "https://play.google.com/store/apps/details?id=com.example.wokr",
-  WokrIos: "https://apps.apple.com/app/id0000000003",
-  InstasesAndroid: "https://play.google.com/store/apps/details?id=com.example.instases",
-  InstasesIos: "https://apps.apple.com/app/id0000000004",
+  "Workplace.Android": "https://play.google.com/store/apps/details?id=com.example.workplace",
+  "Workplace.iOS": "https://apps.apple.com/app/id0000000001",
+  "PowerBI.Android": "https://play.google.com/store/apps/details?id=com.example.powerbi",
+  "PowerBI.iOS": "https://apps.apple.com/app/id0000000002",
+  "Wokr.Android": "https://play.google.com/store/apps/details?id=com.example.wokr",
+  "Wokr.iOS": "https://apps.apple.com/app/id0000000003",
+  "Instases.Android": "https://play.google.com/store/apps/details?id=com.example.instases",
+  "Instases.iOS": "https://apps.apple.com/app/id0000000004",
 };
 
 export type Settings = typeof defaults;

@@ -9,5 +9,5 @@ export async function OpenURL(address: string): Promise<boolean> {
   return true;
 }
 
-/** Whether an address opens a web page, a mail or a call. It comes from other systems: a script must not pass for one. */
-export const leadsOutside = (address: string) => /^(https?|mailto|tel|sms):/i.test(address.trim());
+/** Whether an address opens a web page, a mail, a call or a store. It comes from other systems: a script must not pass for one. */
+export const leadsOutside = (address: string) => /^(https?|mailto|tel|sms|market|itms-apps):/i.test(address.trim());

@@ -1,11 +1,152 @@
+import type { WorkHoliday } from "../../model/holiday";
+import type { QuickAccessApp } from "../../model/home";
+import type { AnnouncementCacheMobile } from "../../model/news";
+import { employees } from "../../model/roles";
+import { CampaignCard } from "../news/CampaignCard";
+import { ACT_ShowCampaignCategories } from "../news/campaigns";
+import { DS_AnnouncementsCache_All as DS_AnnouncementsCache_7, DS_CampaignCache } from "../news/current";
 import { DataView } from "../runtime/DataView";
-import { page } from "../runtime/pages";
+import { page, pageExists } from "../runtime/pages";
+import { open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
 import { DS_TutorialViewModel } from "../startup/tutorial";
-import { OL_LandingPage } from "./landing";
+import { Button } from "../widgets/Button";
+import { Carousel } from "../widgets/Carousel";
+import { Container, Row } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { Image } from "../widgets/Image";
+import { Gallery } from "../widgets/ListView";
+import { ModalBox } from "../widgets/ModalBox";
+import { Text } from "../widgets/Text";
+import { Video } from "../widgets/Video";
+import { DateCard } from "./DateCard";
+import { DS_WorkHolidays } from "./dates";
+import { captionOf, featureOf, launch, openElsewhere } from "./features";
+import { OL_LandingPage, TIM_HomeNative } from "./landing";
+import { ACT_CreateAppOptions, DS_QuickAccessApps } from "./quickAccess";
+import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
 
 page("Kalto_Mobile.Home_Native", {
   title: ["Ana Sayfa", "Home "],
   layout: "LandingPage",
+  class: ["Layout", "homeLayout", "Page"],
   load: OL_LandingPage,
-  content: () => <DataView source={DS_TutorialViewModel} />,
+  resume: TIM_HomeNative,
+  online: TIM_HomeNative,
+  content: () => (
+    <>
+      <DataView source={DS_TutorialViewModel} />
+      <ShiftPopup />
+      <Announcements />
+      <QuickAccess />
+      <Campaigns />
+      <Dates
+        title={["Resmî tatiller", "Public holidays"]}
+        of="OfficialHoliday"
+        all="Kalto_Mobile.WorkHoliday_Overview"
+      />
+      <Dates title={["Etkinlikler", "Events"]} of="GlobalEvent" all="Kalto_Mobile.GlobalEvent_Overview" />
+    </>
+  ),
 });
+
+const Announcements = () => (
+  <Container class="carouselSectionAnn">
+    <Carousel of={DS_AnnouncementsCache_7()}>{(announcement) => <AnnouncementCard of={announcement} />}</Carousel>
+  </Container>
+);
+
+const AnnouncementCard = ({ of: announcement }: { of: AnnouncementCacheMobile }) => (
+  <Container
+    class="carouselCardAnn"
+    onTap={() => open("Kalto_Mobile.Announcement_View", { Announcement: announcement })}
+    may={employees}
+  >
+    <Container class="homeAnnouncementCardImage">
+      {announcement.HasVideo ? (
+        <Video class="carouselImg" src={announcement.VideoLink} poster={announcement.ImageBase64} loop />
+      ) : (
+        <Image class="carouselImg" base64={announcement.ImageBase64} />
+      )}
+    </Container>
+    <Container class="homeAnnouncementCardText">
+      <Text class="carouselText" heading={4} text={[announcement.TitleTr, announcement.TitleEng]} />
+    </Container>
+  </Container>
+);
+
+const QuickAccess = () => (
+  <Container class="homeAppContainer">
+    <Heading text={["Sık kullanılanlar", "Most used"]} link={["Düzenle", "Edit"]} onTap={ACT_CreateAppOptions} />
+    <Gallery class="homeAppGallery" of={DS_QuickAccessApps()}>
+      {(tile, index) => <SNIP_LandingPageApps of={tile.Application} place={(index + 1) as Place} />}
+    </Gallery>
+  </Container>
+);
+
+type Place = 1 | 2 | 3 | 4 | 5 | 6;
+
+function SNIP_LandingPageApps({ of: application, place }: { of: QuickAccessApp["Application"]; place: Place }) {
+  const feature = featureOf(application);
+  return feature ? (
+    <Container class={["homeAppCard", `homeAppCard${place}`]} onTap={() => launch(feature)} may={feature.may}>
+      <Container class="homeAppIconContainer">
+        <Icon class="homeAppIcon" of={feature.icon} />
+      </Container>
+      <Text class="homeAppText" text={captionOf(feature, "home")} />
+    </Container>
+  ) : null;
+}
+
+const Campaigns = () => (
+  <Container class="carouselSectionCampaign">
+    <Heading text={["Kampanyalar", "Campaigns"]} link={seeAll} onTap={ACT_ShowCampaignCategories} />
+    <Carousel of={DS_CampaignCache()}>
+      {(campaign) => <CampaignCard class="homeCampaignCarouselCard" of={campaign} />}
+    </Carousel>
+  </Container>
+);
+
+interface DatesProps {
+  title: Pair;
+  of: WorkHoliday["HolidayType"];
+  /** The page that lists them all. */
+  all: string;
+}
+
+const Dates = ({ title, of: type, all }: DatesProps) => (
+  <Container class="homeCalendarCarousel">
+    <Heading text={title} link={pageExists(all) && seeAll} onTap={() => openElsewhere(all)} />
+    <Carousel of={DS_WorkHolidays(type).slice(0, 5)}>{(day) => <DateCard of={day} waiting />}</Carousel>
+  </Container>
+);
+
+const seeAll: Pair = ["Tümünü gör", "See all"];
+
+/** The title of a section, and the way to more of it. */
+const Heading = ({ text, link, onTap }: { text: Pair; link: Pair | false; onTap(): unknown }) => (
+  <Row class="justifyContentSpaceBetween">
+    <Text class="homeCarouselTitle" heading={2} text={text} />
+    {link && <Button class="homeSeeAllButton" caption={link} onTap={onTap} may={employees} />}
+  </Row>
+);
+
+/** Asks workers of the group company about the shifts of the coming week. */
+const ShiftPopup = () =>
+  pageExists("Kalto_Mobile.FendroShiftPlan_Overview") ? (
+    <DataView source={DS_ShiftPopupViewModel} may={["FendroBlueCollar"]}>
+      {(view) =>
+        view.PopupOff && (
+          <ModalBox class="shiftPlanPopup">
+            <Text class="shiftHeader" text={["Haftalık vardiya planınız hazır", "Your weekly shift plan is ready"]} />
+            <Text
+              class="shiftText"
+              text={["Planı şimdi görüp onaylamak ister misiniz?", "Would you like to see and confirm it now?"]}
+            />
+            <Button class="shiftYesButton" caption={["Evet", "Yes"]} onTap={() => ACT_ShiftPopupYesButton(view)} />
+            <Button class="shiftNoButton" caption={["Hayır", "No"]} onTap={() => ACT_ShiftPopupNoButton(view)} />
+          </ModalBox>
+        )
+      }
+    </DataView>
+  ) : null;

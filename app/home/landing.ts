@@ -1,13 +1,39 @@
 import { RequestNotificationPermission } from "../device/push";
+import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { OnPageLoad_RegisterPushNotifications } from "../startup/push";
+import { followPushes } from "./push";
+import { seedQuickAccess } from "./quickAccess";
+import { OTE_RefreshNotifications } from "./unread";
 
-/** Tells the server where to reach this phone. The page works the same when that fails. */
 export async function OL_LandingPage(): Promise<void> {
+  followPushes();
+  // The user may take their time with the question whether they want notifications.
+  void registerForPushes();
+  await Promise.all([seedQuickAccess(), TIM_HomeNative()]);
+}
+
+/** Brings news and badge up to date for somebody who comes back to an app that was left open. */
+export async function TIM_HomeNative(): Promise<void> {
+  if (Date.now() - broughtAt < 5 * 60 * 1000) return;
+  broughtAt = Date.now();
+  try {
+    await Promise.all([DS_Announcements(), DS_Campaigns(), OTE_RefreshNotifications()]);
+  } catch (error) {
+    // What the phone has is still worth reading.
+    console.warn(error);
+  }
+}
+
+/** The start-up road has just brought everything. */
+let broughtAt = Date.now();
+
+async function registerForPushes() {
   await RequestNotificationPermission();
   try {
     await OnPageLoad_RegisterPushNotifications();
-  } catch {
-    console.error(`Error synchronizing device registration on landing page for user: ${currentAccount()?.Name ?? ""}`);
+  } catch (error) {
+    const user = currentAccount()?.Name ?? "";
+    console.error(error, `Error synchronizing device registration on landing page for user: ${user}`);
   }
 }

@@ -1,12 +1,35 @@
 import { Entity } from "../../model/entity";
-import { create } from "../runtime/objects";
+import { create, refresh } from "../runtime/objects";
+import { server } from "../runtime/server";
 
 /** How many inbox messages the user has not read. */
 export class UnreadCounter extends Entity {
   Counter = 0;
 }
 
-/** One object for every badge and for the inbox, so they always agree. */
-export const DS_NumberOfNotifications = () => counter;
+/** One object for every badge and for the inbox, so they always agree. The first who asks has it counted. */
+export function DS_NumberOfNotifications(): UnreadCounter {
+  if (!counting) {
+    counting = true;
+    void OTE_RefreshNotifications();
+  }
+  return counter;
+}
+
+/** Counts again, in the badges of the app and of its icon. The inbox lists its messages anew with it. */
+export async function OTE_RefreshNotifications(): Promise<void> {
+  let count: number;
+  try {
+    count = await server.inbox.countUnread();
+  } catch (error) {
+    console.error(error, "An error occured refreshing notifications badge counter.");
+    return;
+  }
+  // An app that is not installed has no icon to put it on.
+  await navigator.setAppBadge?.(count).catch(() => {});
+  counter.Counter = count;
+  refresh(counter);
+}
 
 const counter = create(UnreadCounter);
+let counting = false;

@@ -87,6 +87,10 @@ export const shell = {
   homeAppIconContainer: { container: "align-items:center" },
   homeAppText: { text: `${medium(12, black)}${lines(2)}text-align:center` },
   homeCalendar: { container: `${card}${row}${gap(12)}${pad(16)}` },
+  /** The first day as a leaf of a calendar. */
+  homeCalendarLeaf: { container: `${size(52, 56)}align-items:center;overflow:clip;${line()}${round(8)}` },
+  homeCalendarMonth: { text: `width:100%;${bold(11, white)}text-align:center;text-transform:uppercase;${fill(brand)}` },
+  homeCalendarDay: { text: `${semibold(22, black)}line-height:36px` },
   homeCalendarBody: { text: regular(14, grey) },
   homeCalendarCarousel: {
     container: pad(4, 16, 12),

@@ -5,7 +5,7 @@ import { Loading } from "./Loading";
 import { type Look, seen } from "./look";
 
 interface Props extends Look {
-  /** A web address outside the app. */
+  /** A whole web address. */
   src: string;
   /** For screen readers: what the page is. */
   label?: Text;
@@ -14,7 +14,7 @@ interface Props extends Look {
 /** A web page within the app. It cannot reach the app around it, nor lead it elsewhere. */
 export function WebFrame({ src, label, ...look }: Props) {
   const [loaded, setLoaded] = useState<string>();
-  if (!seen(look) || !isOutside(src)) return null;
+  if (!seen(look) || !/^https?:/i.test(src)) return null;
   return (
     <>
       {loaded !== src && <Loading />}
@@ -22,7 +22,7 @@ export function WebFrame({ src, label, ...look }: Props) {
         class={styleOf("WebView", look.class).container}
         src={src}
         title={say(label ?? webPage)}
-        sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
+        sandbox={`allow-scripts allow-forms allow-popups allow-downloads ${isOutside(src) ? "allow-same-origin" : ""}`}
         allow="fullscreen"
         hidden={loaded !== src}
         onLoad={() => setLoaded(src)}
@@ -33,5 +33,5 @@ export function WebFrame({ src, label, ...look }: Props) {
 
 const webPage: Text = ["Web sayfası", "Web page"];
 
-/** A page of the app's own address would not be held back by the sandbox. */
-const isOutside = (address: string) => /^https?:/i.test(address) && new URL(address).origin !== location.origin;
+/** A page of the app's own address would reach the app, if it were let in under that address. */
+const isOutside = (address: string) => new URL(address).origin !== location.origin;

@@ -48,6 +48,7 @@ export const like = "M12 20 4.9 12.8a4.6 4.6 0 0 1 6.5-6.5l.6.6.6-.6a4.6 4.6 0 0
 export const news =
   "M4 5h13v12.5a2 2 0 0 0 2 2H6a2 2 0 0 1-2-2Zm13 4h3v8.5a2 2 0 0 1-1 1.8M7.5 8.5h6m-6 3.5h6m-6 3.5h3.5";
 export const star = "m12 3.5 2.6 5.4 5.9.8-4.3 4.1 1.1 5.9-5.3-2.9-5.3 2.9 1.1-5.9L3.5 9.7l5.9-.8Z";
+export const idea = "M9 18h6m-5 2.5h4M8.5 15a6 6 0 1 1 7 0v3h-7Z";
 export const gift =
   "M4 8.5h16V12H4Zm1.5 3.5h13v8.5h-13ZM12 8.5v12m0-12C9 8.5 7.5 7 7.5 5.5a2 2 0 0 1 2-2c1.5 0 2.5 1.5 2.5 5Zm0 0c3 0 4.5-1.5 4.5-3a2 2 0 0 0-2-2c-1.5 0-2.5 1.5-2.5 5Z";
 
@@ -55,6 +56,13 @@ export const gift =
 export const calendar = "M4 6h16v14H4Zm0 4.5h16M8.5 3.5V8m7-4.5V8M8 14h.01M12 14h.01M16 14h.01M8 17h.01M12 17h.01";
 export const clock = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 7v5.5l3.5 2";
 export const place = "M12 21s7-6.2 7-11.5a7 7 0 0 0-14 0C5 14.8 12 21 12 21Zm0-9a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5Z";
+export const sun =
+  "M12 16a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm0-13.5v2m0 15v2M2.5 12h2m15 0h2M5.3 5.3l1.4 1.4m10.6 10.6 1.4 1.4M5.3 18.7l1.4-1.4M17.3 6.7l1.4-1.4";
+export const cake =
+  "M4 20.5h16V12H4Zm0-4.2c2 0 2 1.7 4 1.7s2-1.7 4-1.7 2 1.7 4 1.7 2-1.7 4-1.7M8 12V9m4 3V9m4 3V9M8 6v.01M12 6v.01M16 6v.01";
+export const party =
+  "m4 20 4.5-11.5 7 7Zm3-7.5 4.5 4.5M14 9.5c.2-2.5 1-4 3-5m-.5 8c1.5-.8 2.8-.9 4-.5M11 6.5V5m7.5 3h.01M20 15.5h.01";
+export const school = "m2.5 9.5 9.5-4.5 9.5 4.5L12 14Zm4 2v5c3 2.5 8 2.5 11 0v-5m4-2V15";
 export const building = "M5 20.5v-17h9v17m0-12h5v12M3 20.5h18M8.5 7.5h2m-2 4h2m-2 4h2";
 export const bus = "M5 4.5h14v13H5Zm0 8h14M7.5 17.5v2.5m9-2.5v2.5M8.5 15h.01M15.5 15h.01M3 8v3m18-3v3";
 export const car = "M4 12.5 6 7h12l2 5.5V18H4Zm0 0h16M6.5 18v2m11-2v2M7.5 15.2h.01M16.5 15.2h.01";
@@ -71,6 +79,8 @@ export const upload = "M12 15.5V4.5m0 0L7.5 9M12 4.5 16.5 9M4.5 19.5h15";
 export const share = "M12 15V3.5m0 0L8 7.5m4-4 4 4M7.5 11H5v9.5h14V11h-2.5";
 export const link =
   "M10 14a4 4 0 0 0 5.7 0l3.1-3.1a4 4 0 0 0-5.7-5.7L12 6.3m2 3.7a4 4 0 0 0-5.7 0l-3.1 3.1a4 4 0 0 0 5.7 5.7l1.1-1.1";
+/** An arrow that leaves a box: what opens outside the app. */
+export const outside = "M13 4.5h6.5V11m0-6.5L11 13M10 5.5H4.5v14h14V14";
 export const globe = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17Zm-8.5-8.5h17M12 3.5c5 5 5 12 0 17-5-5-5-12 0-17Z";
 export const signal = "M5 19v-3m4.7 3v-6.5m4.6 6.5V9M19 19V5";
 export const textSize = "M3 19 8.5 5.5 14 19M5 14.5h7m3 4.5 3-7.5 3 7.5m-5-2.5h4";

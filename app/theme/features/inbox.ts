@@ -4,6 +4,13 @@ import { centred, circle, fill, gap, line, lines, pad, round, row } from "../sha
 
 /** The notification inbox: read messages are grey, unread ones stand out. */
 export const inbox = {
+  /** What can be done with all messages at once. */
+  notificationsBar: { container: `justify-content:space-between;${pad(0, 8)}border-bottom:1px solid ${rule}` },
+  notificationsBarButton: {
+    container: `min-height:44px;${pad(8)}color:${grey};background:none;border:0;&:disabled{background:none}`,
+    icon: "font-size:18px",
+    caption: "font-weight:600",
+  },
   notificationActionsBottomSheet: { container: `${fill(white)}border-radius:16px 16px 0 0` },
   notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}${round(0)}` },
   notificationsContent: { container: `${row}${gap(12)}${pad(12, 16)}` },

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, blue, bold, grey, medium, regular, rule, semibold } from "../faces";
+import { black, blue, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, pad, row } from "../shapes";
 import { framed, picker } from "./shapes";
 
@@ -63,6 +63,13 @@ export const leave = {
 
   specialDaysEmptyAccordion: { container: `${centred}${pad(16)}` },
   specialDaysEmptyContainer: { container: `${centred}${gap(16)}${pad(64, 32)}` },
-  specialDaysHeaderContainer: { container: `${framed}${pad(12, 16)}` },
-  specialDaysItemContainer: { container: `${framed}${gap(4)}${pad(12, 16)}` },
+  specialDaysFilter: { container: `${pad(8, 16)}${fill(white)}border-bottom:1px solid ${rule}`, label: bold(16) },
+  /** A month, which opens and closes. */
+  specialDaysHeaderContainer: {
+    group: `${framed}${pad(4, 16)}`,
+    text: `${bold(16)}&:is([open]>summary>*){color:${brand}}`,
+    content: "padding-bottom:8px",
+  },
+  specialDaysItemContainer: { container: `${gap(12)}${pad(12, 0)}border-top:1px solid ${rule}` },
+  specialDayDate: { text: `${regular(14, grey)}width:84px` },
 } satisfies Record<string, StyleBlocks>;

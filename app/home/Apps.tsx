@@ -1,0 +1,32 @@
+import { page } from "../runtime/pages";
+import type { Text as Pair } from "../runtime/texts";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { Text } from "../widgets/Text";
+import { captionOf, featuresIn, launch } from "./features";
+
+page("Kalto_Mobile.Apps", {
+  title: ["Uygulamalar", "Applications"],
+  layout: "BottomBar_AppsArea",
+  class: ["Layout", "Page"],
+  content: () => (
+    <>
+      <Section of="first" />
+      <Section of="others" title={["DİĞER UYGULAMALAR", "OTHER APPS"]} />
+    </>
+  ),
+});
+
+const Section = ({ of: section, title }: { of: "first" | "others"; title?: Pair }) => (
+  <Container class="appItemSection">
+    {title && <Text class="appsGroupTitle" heading={6} text={title} />}
+    <Container class="appItems">
+      {featuresIn(section).map(([name, feature]) => (
+        <Container key={name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
+          <Text class="appItemTitle" text={captionOf(feature, "apps")} />
+          <Icon class={["appItemIcon", "alignSelfEnd"]} of={feature.icon} />
+        </Container>
+      ))}
+    </Container>
+  </Container>
+);

@@ -1,0 +1,41 @@
+import { page } from "../runtime/pages";
+import { Container } from "../widgets/Container";
+import { Image } from "../widgets/Image";
+import {
+  ACT_ExternalAppsInstases,
+  ACT_ExternalAppsPowerBI,
+  ACT_ExternalAppsWokr,
+  ACT_ExternalAppsWorkplace,
+} from "./externalApps";
+import Android from "./pictures/android.svg";
+import iOS from "./pictures/apple.svg";
+import instases from "./pictures/instases_logo.svg";
+import powerbi from "./pictures/powerbi_logo.svg";
+import wokr from "./pictures/WOKR_OKR__LOGO_2.svg";
+import workplace from "./pictures/workplace_logo.svg";
+
+page("Kalto_Mobile.ExternalApps_Overview", {
+  title: ["Dış Uygulamalar", "External Apps"],
+  layout: "BottomBar_AppsArea",
+  content: ({ Device }) => (
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      {apps.map(({ name, logo, look, open }) => (
+        <Container key={name} class="containerCard" onTap={() => open(Device)} may={["VIP", "WhiteCollar"]}>
+          <Image class={look} src={logo} alt={name} />
+          <Container class="iconContainer">
+            {Device.DeviceType && <Image class="imageSmall" src={marks[Device.DeviceType]} alt={Device.DeviceType} />}
+          </Container>
+        </Container>
+      ))}
+    </Container>
+  ),
+});
+
+const marks = { Android, iOS };
+
+const apps = [
+  { name: "Workplace", logo: workplace, look: "workplaceLogo", open: ACT_ExternalAppsWorkplace },
+  { name: "Power BI", logo: powerbi, look: "powerBILogo", open: ACT_ExternalAppsPowerBI },
+  { name: "Wokr", logo: wokr, look: "wokrLogo", open: ACT_ExternalAppsWokr },
+  { name: "Instases", logo: instases, look: "instasesContainer", open: ACT_ExternalAppsInstases },
+] as const;

@@ -1,0 +1,28 @@
+import { employees } from "../../model/roles";
+import { page, pageExists } from "../runtime/pages";
+import { Button } from "../widgets/Button";
+import { Container } from "../widgets/Container";
+import { ListView } from "../widgets/ListView";
+import { DateCard } from "./DateCard";
+import { DS_WorkHolidays } from "./dates";
+import { openElsewhere } from "./features";
+
+page("Kalto_Mobile.GlobalEvent_Overview", {
+  title: ["Global etkinlik takvimi", "Global event calendar"],
+  layout: "BottomBar_AppsArea",
+  content: () => (
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      <ListView class="gapMedium" of={DS_WorkHolidays("GlobalEvent")} page={10}>
+        {(event) => <DateCard of={event} />}
+      </ListView>
+      {pageExists("Kalto_Mobile.LeaveRequest_Overview") && (
+        <Button
+          caption={["İzin talebinde bulun", "Make a leave request"]}
+          onTap={() => openElsewhere("Kalto_Mobile.LeaveRequest_Overview")}
+          for={employees}
+          may={employees}
+        />
+      )}
+    </Container>
+  ),
+});

@@ -1,0 +1,63 @@
+import { page, pageExists } from "../runtime/pages";
+import { Container, Row } from "../widgets/Container";
+import { DropDown } from "../widgets/DropDown";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+import { TextBox } from "../widgets/TextBox";
+import { ACT_LandingPage_SelectSearchPage } from "./search";
+
+page("Kalto_Mobile.Home_Search", {
+  title: ["Genel arama", "Home search"],
+  layout: "BottomBar_HomeArea",
+  class: ["Layout", "Page", "backgroundPrimary"],
+  content: ({ AnnouncementView: view }) => (
+    <>
+      <Container class="homeSearchArea">
+        <Row class="homeSearchBar">
+          <Icon of={icons.search} />
+          <TextBox
+            class="homeSearchInput"
+            of={view}
+            at="Search"
+            placeholder={["Ara", "Filter"]}
+            max={200}
+            enterKey="search"
+            onEnter={() => ACT_LandingPage_SelectSearchPage(view)}
+            autofocus
+          />
+        </Row>
+        <DropDown
+          class="homeSearchDropdown"
+          of={view}
+          at="SearchPage"
+          choices={categories}
+          empty={["Arama sayfası", "Search page"]}
+          onChange={() => ACT_LandingPage_SelectSearchPage(view)}
+        />
+      </Container>
+      <Container class="bgMessage">
+        <Row class="gapMedium">
+          <Icon class="bgIcon" of={icons.news} />
+          <Icon class="bgIcon" of={icons.people} />
+        </Row>
+        <Text
+          class="bgText"
+          text={[
+            "Anahtar kelimeniz ile birlikte arama yapmak istediğiniz sayfayı seçerek sonuçları görüntüleyebilirsiniz.",
+            "You can view results by typing your keyword and selecting the search category.",
+          ]}
+        />
+      </Container>
+    </>
+  ),
+});
+
+/** The people come with a feature of their own. */
+const categories = (
+  [
+    ["Search_in_people", ["Kişiler", "People"]],
+    ["Search_in_announcements", ["Duyurular", "Announcements"]],
+    ["Search_in_campaigns", ["Kampanyalar", "Campaigns"]],
+  ] as const
+).filter(([category]) => category !== "Search_in_people" || pageExists("Kalto_Mobile.Facebook_HomeSearch"));

@@ -1,0 +1,190 @@
+import type { ComponentChildren } from "preact";
+import { messageTypes } from "../../model/home";
+import { employees } from "../../model/roles";
+import { DataView } from "../runtime/DataView";
+import { formatDate } from "../runtime/format";
+import { page } from "../runtime/pages";
+import { type Text as Pair, say } from "../runtime/texts";
+import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
+import { Button, IconButton } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { Empty } from "../widgets/Empty";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
+import { Text } from "../widgets/Text";
+import {
+  ACT_DeleteAllNotifications,
+  ACT_DeleteNotification,
+  ACT_MarkAllMessagesAsRead,
+  ACT_MarkMessageAsUnread,
+  ACT_Notification_OpenURL,
+  ACT_SendDisasterData_Safe,
+  ACT_SendDisasterData_Unsafe,
+  ACT_ShowAnnouncementView,
+  ACT_ShowCampaignView,
+  ACT_ToggleBottomSheet,
+  DS_Notifications,
+  DS_NotificationView,
+  hasEnded,
+  type MessageMobile,
+  type NotificationView,
+} from "./inbox";
+import { DS_NumberOfNotifications, OTE_RefreshNotifications } from "./unread";
+
+page("Kalto_Mobile.Notifications_Inbox", {
+  title: ["Bildirimler", "Notifications"],
+  layout: "Notifications",
+  bar: "Notifications",
+  class: ["Layout", "Page", "backgroundBrandInfo"],
+  resume: OTE_RefreshNotifications,
+  content: () => (
+    <DataView source={DS_NotificationView}>
+      {(view) => (
+        <>
+          <DataView source={DS_Notifications} args={[view, DS_NumberOfNotifications()]} loading={<Loading />}>
+            {(messages) => <Messages of={messages} view={view} />}
+          </DataView>
+          <Actions of={view} />
+        </>
+      )}
+    </DataView>
+  ),
+});
+
+interface Props {
+  of: MessageMobile;
+  view: NotificationView;
+}
+
+const Messages = ({ of: messages, view }: { of: readonly MessageMobile[]; view: NotificationView }) =>
+  messages.length ? (
+    <>
+      <Row class="notificationsBar">
+        <Button
+          class="notificationsBarButton"
+          icon={icons.check}
+          caption={["Tümünü okundu yap", "Mark all as read"]}
+          onTap={ACT_MarkAllMessagesAsRead}
+          disabled={messages.every(({ isRead }) => isRead)}
+          may={employees}
+        />
+        <Button
+          class="notificationsBarButton"
+          icon={icons.remove}
+          caption={["Tümünü sil", "Delete all"]}
+          onTap={() => ACT_DeleteAllNotifications(view)}
+          may={employees}
+        />
+      </Row>
+      <ListView of={messages} page={20}>
+        {(message) => <Message of={message} view={view} />}
+      </ListView>
+    </>
+  ) : (
+    <Empty icon={icons.bell} text={["Bildiriminiz yok.", "You have no notifications."]} />
+  );
+
+function Message({ of: message, view }: Props) {
+  const { MessageType, NotificationMobile: notice } = message;
+  const item = message.AnnouncementMobileInbox ?? message.CampaignMobileInbox;
+  if (item) {
+    const show = MessageType === "Campaign" ? ACT_ShowCampaignView : ACT_ShowAnnouncementView;
+    const kind = messageTypes[MessageType];
+    return (
+      <Line
+        of={message}
+        view={view}
+        icon={MessageType === "Campaign" ? icons.gift : icons.news}
+        title={[item.TitleTr, item.TitleEng]}
+        onTap={() => show(message)}
+      >
+        <Text class="textParagraph" text={hasEnded(item) ? [`${kind[0]} · sona erdi`, `${kind[1]} · ended`] : kind} />
+      </Line>
+    );
+  }
+  return notice ? (
+    <Container class="notificationDisasterContainer">
+      <Line
+        of={message}
+        view={view}
+        icon={icons.bell}
+        title={[notice.TitleTr, notice.TitleEng]}
+        onTap={() => ACT_Notification_OpenURL(message)}
+      >
+        <Text text={[notice.TextTr, notice.TextEng]} />
+      </Line>
+      {message.UserLocationVisibility && (
+        <Container class={["spacingInnerMedium", "gapSmall"]}>
+          <Button
+            class="btnSecondary"
+            caption={["Güvendeyim", "I am safe"]}
+            onTap={() => ACT_SendDisasterData_Safe(message)}
+            for={employees}
+            may={employees}
+          />
+          <Button
+            caption={["Güvende değilim", "I am unsafe"]}
+            onTap={() => ACT_SendDisasterData_Unsafe(message)}
+            for={employees}
+            may={employees}
+          />
+        </Container>
+      )}
+    </Container>
+  ) : null;
+}
+
+interface LineProps extends Props {
+  icon: string;
+  title: Pair;
+  onTap: () => unknown;
+  children: ComponentChildren;
+}
+
+const Line = ({ of: message, view, icon, title, onTap, children }: LineProps) => (
+  <Row
+    class={["notificationsContent", message.isRead ? "notificationsReadContainer" : "backgroundBrandInfo"]}
+    onTap={onTap}
+    may={employees}
+  >
+    <Container class={message.isRead ? "notificationsReadIconContainer" : "notificationsUnreadIconContainer"}>
+      <Icon class={message.isRead ? "notificationsReadIconContainer" : "iconThemeColor"} of={icon} />
+    </Container>
+    <Container class="flexMain">
+      <Text class={["textLarge", !message.isRead && "textSemiBold"]} text={title} />
+      {children}
+      <Text class={["textSmall", "textParagraph"]} text={formatDate(message._createdDate, "dd.MM.yyyy HH:mm")} />
+    </Container>
+    <IconButton
+      icon={icons.more}
+      label={["İşlemler", "Actions"]}
+      onTap={() => ACT_ToggleBottomSheet(message, view)}
+      for={employees}
+    />
+  </Row>
+);
+
+/** What can be done with the message whose dots were tapped. */
+function Actions({ of: view }: { of: NotificationView }) {
+  const message = view.NotificationView_MessageMobile;
+  return (
+    <BottomSheet class="notificationActionsBottomSheet" of={view} at="ButtomSheetTrigger">
+      {message?.isRead && (
+        <SheetItem
+          icon={icons.mail}
+          caption={["Okunmadı olarak işaretle", "Mark as unread"]}
+          onTap={() => ACT_MarkMessageAsUnread(message, view)}
+        />
+      )}
+      {message && (
+        <SheetItem
+          icon={icons.remove}
+          caption={["Sil", "Delete"]}
+          onTap={() => ACT_DeleteNotification(message, view)}
+        />
+      )}
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,57 @@
+import { applications, type QuickAccessApp } from "../../model/home";
+import { employees } from "../../model/roles";
+import { page } from "../runtime/pages";
+import { open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { Gallery } from "../widgets/ListView";
+import { Text } from "../widgets/Text";
+import { featureOf } from "./features";
+import { ACT_ChangeQuickAccessApp, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
+
+page("Kalto_Mobile.QuickAccessApp_User", {
+  title: ["Sık kullanılanları değiştir", ""],
+  layout: "BottomBar_HomeArea",
+  class: ["Layout", "Page", "backgroundPrimary"],
+  content: () => (
+    <Tiles
+      hint={["Değiştirmek istediğiniz uygulamayı seçin.", "Choose the app that you want to change."]}
+      find={DS_QuickAccessApps}
+      onTap={(tile) => open("Kalto_Mobile.QuickAccessApp_Options", { OldQuickAccessApp: tile })}
+    />
+  ),
+});
+
+page("Kalto_Mobile.QuickAccessApp_Options", {
+  title: "",
+  layout: "BottomBar_HomeArea",
+  class: ["Layout", "Page", "backgroundPrimary"],
+  content: ({ OldQuickAccessApp }) => (
+    <Tiles
+      hint={["Yerine gelecek uygulamayı seçin.", "Choose the app that takes its place."]}
+      find={DS_QuickAccessApp_Config}
+      onTap={(choice) => ACT_ChangeQuickAccessApp(OldQuickAccessApp, choice)}
+    />
+  ),
+});
+
+interface Props {
+  hint: Pair;
+  find: () => QuickAccessApp[];
+  onTap: (tile: QuickAccessApp) => unknown;
+}
+
+const Tiles = ({ hint, find, onTap }: Props) => (
+  <Container class={["spacingInnerMedium", "gapMedium"]}>
+    <Text class="textParagraph" text={hint} />
+    <Gallery of={find()} row="quickApp" onTap={onTap} may={employees}>
+      {({ Application }) => (
+        <>
+          <Icon class="appItemIcon" of={featureOf(Application)?.icon ?? ""} />
+          <Text class="quickAppText" text={Application && applications[Application]} />
+        </>
+      )}
+    </Gallery>
+  </Container>
+);

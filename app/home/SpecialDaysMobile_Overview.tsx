@@ -1,0 +1,89 @@
+import { useState } from "preact/hooks";
+import { formatDate } from "../runtime/format";
+import { page } from "../runtime/pages";
+import type { Text as Pair } from "../runtime/texts";
+import { Accordion } from "../widgets/Accordion";
+import { Container, Row } from "../widgets/Container";
+import { Empty } from "../widgets/Empty";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Switch } from "../widgets/Switch";
+import { Text } from "../widgets/Text";
+import {
+  noneIn,
+  OCH_SpecialDaysMobileChangeBirthday,
+  OCH_SpecialDaysMobileChangeJobBegin,
+  type SpecialDaysModule,
+  type SpecialDaysMonth,
+} from "./specialDays";
+
+page("Kalto_Mobile.SpecialDaysMobile_Overview", {
+  title: ["Doğum Günü-İşe Girişler", "Birthdays-Anniversaries"],
+  layout: "BottomBar_AppsArea",
+  content: ({ SpecialDaysModule: view }) => (
+    <>
+      <Container class="specialDaysFilter">
+        <Switch
+          of={view}
+          at="HasBirthday"
+          label={["Doğum Günleri:", "Birthdays:"]}
+          onChange={() => OCH_SpecialDaysMobileChangeBirthday(view)}
+        />
+        <Switch
+          of={view}
+          at="HasJobBegin"
+          label={["İşe Girişler:", "Job Begins:"]}
+          onChange={() => OCH_SpecialDaysMobileChangeJobBegin(view)}
+        />
+      </Container>
+      <Months of={view} />
+    </>
+  ),
+});
+
+const Months = ({ of: view }: { of: SpecialDaysModule }) =>
+  view.HasBirthday || view.HasJobBegin ? (
+    <Container class={["spacingInnerMedium", "gapSmall"]}>
+      {view.Months.map((month) => (
+        <Accordion key={month.MonthInteger} class="specialDaysHeaderContainer" title={month.Month}>
+          {month.IsEmpty ? (
+            <Empty class="specialDaysEmptyAccordion" icon={icons.info} text={noneIn(month, view)} />
+          ) : (
+            <Days of={month} />
+          )}
+        </Accordion>
+      ))}
+    </Container>
+  ) : (
+    <Empty
+      class="specialDaysEmptyContainer"
+      icon={icons.info}
+      text={["Lütfen filtre seçimi yapınız.", "Please select a filter."]}
+    />
+  );
+
+function Days({ of: { Days } }: { of: SpecialDaysMonth }) {
+  const [shown, setShown] = useState(10);
+  return (
+    <ListView of={Days.slice(0, shown)} more={shown < Days.length && (() => setShown(shown + 10))}>
+      {(day) => (
+        <>
+          {day.IsBirthday && <Line of={day} icon={icons.cake} text={["Doğum Günü", "Birthday"]} />}
+          {day.IsJobBegin && <Line of={day} icon={icons.party} text={["İşe Giriş Yıl Dönümü", "Anniversary"]} />}
+        </>
+      )}
+    </ListView>
+  );
+}
+
+const Line = ({ of: day, icon, text }: { of: SpecialDaysMonth["Days"][number]; icon: string; text: Pair }) => (
+  <Row class="specialDaysItemContainer">
+    <Icon class={["imageSmall", "iconThemeColor"]} of={icon} />
+    <Text class="specialDayDate" text={formatDate(day.Date, "dd MMMM")} />
+    <Container>
+      <Text class="textBold" text={day.Fullname} />
+      <Text class="textParagraph" text={text} />
+    </Container>
+  </Row>
+);

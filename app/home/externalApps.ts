@@ -1,0 +1,23 @@
+import { Device } from "../../model/home";
+import { OpenURL } from "../device/links";
+import { systemName } from "../device/platform";
+import { create, first } from "../runtime/objects";
+import { setting } from "../runtime/session";
+import { open } from "../runtime/stack";
+import { deviceTypes } from "../startup/push";
+
+/** Opens the outside apps. The phone's registration says which store it has; without one the phone itself does. */
+export const showExternalApps = () =>
+  open("Kalto_Mobile.ExternalApps_Overview", {
+    Device: first(Device, { Status: "Active" }) ?? create(Device, { DeviceType: deviceTypes[systemName()] }),
+  });
+
+export const ACT_ExternalAppsWorkplace = (device: Device) => openStore("Workplace", device);
+export const ACT_ExternalAppsPowerBI = (device: Device) => openStore("PowerBI", device);
+export const ACT_ExternalAppsWokr = (device: Device) => openStore("Wokr", device);
+export const ACT_ExternalAppsInstases = (device: Device) => openStore("Instases", device);
+
+/** Opens the page of an outside app in the phone's store. */
+async function openStore(app: "Workplace" | "PowerBI" | "Wokr" | "Instases", { DeviceType }: Device) {
+  if (DeviceType) await OpenURL(setting(`${app}.${DeviceType}`));
+}

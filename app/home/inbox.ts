@@ -1,0 +1,115 @@
+import { Entity } from "../../model/entity";
+import { OpenURL } from "../device/links";
+import { GetCurrentLocation, RequestLocationPermission } from "../device/location";
+import { fail, inform } from "../runtime/messages";
+import { change, commit, create } from "../runtime/objects";
+import { type Answer, server } from "../runtime/server";
+import { showAnnouncement, showCampaign } from "./news";
+import { DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
+
+export type MessageMobile = Answer<"inbox", "list">[number];
+
+/** The state of an open inbox. */
+export class NotificationView extends Entity {
+  ButtomSheetTrigger = false;
+  /** The message on which the sheet's actions work. */
+  NotificationView_MessageMobile?: MessageMobile = undefined;
+  Messages: readonly MessageMobile[] = [];
+}
+
+export const DS_NotificationView = () => create(NotificationView);
+
+/** The server's list. Whatever changes the unread counter has it listed again. */
+export async function DS_Notifications(
+  view: NotificationView,
+  unread: UnreadCounter,
+): Promise<readonly MessageMobile[]> {
+  view.Messages = await server.inbox.list();
+  unread.Counter = view.Messages.filter(({ isRead }) => !isRead).length;
+  return view.Messages;
+}
+
+export const ACT_ToggleBottomSheet = (message: MessageMobile, view: NotificationView) =>
+  change(view, { ButtomSheetTrigger: true, NotificationView_MessageMobile: message });
+
+export async function ACT_Notification_OpenURL(message: MessageMobile): Promise<void> {
+  await read(message);
+  const link = message.NotificationMobile?.Link.trim();
+  if (!link || (await OpenURL(link))) return;
+  await inform([
+    "Sayfaya erişilemiyor, lütfen daha sonra tekrar deneyiniz.",
+    "URL is unreachable at the moment, please try again later.",
+  ]);
+}
+
+export async function ACT_ShowAnnouncementView(message: MessageMobile): Promise<void> {
+  await read(message);
+  const item = message.AnnouncementMobileInbox;
+  if (item && !hasEnded(item)) await showAnnouncement(item._GUID);
+}
+
+export async function ACT_ShowCampaignView(message: MessageMobile): Promise<void> {
+  await read(message);
+  const item = message.CampaignMobileInbox;
+  if (item && !hasEnded(item)) await showCampaign(item._GUID);
+}
+
+/** Whether the last day of a news item is over. */
+export const hasEnded = ({ EndDate }: { EndDate?: Date }) =>
+  !!EndDate && Number(EndDate) < new Date().setHours(0, 0, 0, 0);
+
+export async function ACT_MarkMessageAsUnread(message: MessageMobile, view: NotificationView): Promise<void> {
+  await server.inbox.markUnread(named(message));
+  view.ButtomSheetTrigger = false;
+  await count(DS_NumberOfNotifications().Counter + 1);
+}
+
+export async function ACT_DeleteNotification(message: MessageMobile, view: NotificationView): Promise<void> {
+  view.ButtomSheetTrigger = false;
+  await server.inbox.remove(named(message));
+  await OTE_RefreshNotifications();
+}
+
+export async function ACT_MarkAllMessagesAsRead(): Promise<void> {
+  await server.inbox.markAllRead();
+  await count(0);
+}
+
+export async function ACT_DeleteAllNotifications({ Messages }: NotificationView): Promise<void> {
+  await server.inbox.removeList({ MessageMobileList: Messages.map(({ _GUID }) => ({ _GUID })) });
+  await OTE_RefreshNotifications();
+}
+
+export const ACT_SendDisasterData_Safe = (message: MessageMobile) => answerDisaster(message, true);
+export const ACT_SendDisasterData_Unsafe = (message: MessageMobile) => answerDisaster(message, false);
+
+async function answerDisaster(message: MessageMobile, IsSafe: boolean) {
+  await server.inbox.markRead(named(message));
+  if (!(await RequestLocationPermission())) {
+    await fail([
+      "Konum bilgilerinize erişilemediğinden cevabınız gönderilemedi.",
+      "Could not send your safety response because your location could not be retrieved.",
+    ]);
+    return;
+  }
+  const CurrentGeolocation = await GetCurrentLocation(undefined, 15, true);
+  await server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
+  await OTE_RefreshNotifications();
+  await inform([
+    "Güvenlik durumunuz ve konum bilginiz iletilmiştir.",
+    "Your safety status and location data is successfully sent.",
+  ]);
+}
+
+const named = ({ _GUID }: MessageMobile) => ({ MessageMobile: { _GUID } });
+
+async function read(message: MessageMobile) {
+  await server.inbox.markRead(named(message));
+  await OTE_RefreshNotifications();
+}
+
+function count(Counter: number) {
+  const counter = DS_NumberOfNotifications();
+  counter.Counter = Counter;
+  return commit(counter);
+}

@@ -1,0 +1,58 @@
+import type { PushAction } from "../../model/home";
+import { fromJson } from "../../model/json";
+import { Notification } from "../../model/startup";
+import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
+import { runFlow } from "../runtime/flow";
+import { toast } from "../runtime/messages";
+import { change } from "../runtime/objects";
+import { open, stack } from "../runtime/stack";
+import { DS_Notification } from "../startup/push";
+import { OTE_RefreshNotifications } from "./unread";
+
+/**
+ * Follows the push messages of the signed-in user, once for the whole app: those that come while it is
+ * open, and those that the user taps outside of it.
+ */
+export function followPushes(): void {
+  if (following) return;
+  following = true;
+  new EventSource("/api/events").addEventListener("message", ({ data }) => {
+    const { kind, message } = fromJson(data);
+    if (kind === "push") void runFlow(() => receive(notificationOf(message)));
+  });
+  navigator.serviceWorker?.addEventListener("message", ({ data }) => void runFlow(() => show(notificationOf(data))));
+  void RegisterDeepLink((link) => {
+    // The service worker opens a closed app with such a link.
+    if (new URL(link).pathname === "/open") return runFlow(() => show(ParseUrlToObject(link, Notification)));
+  });
+}
+
+let following = false;
+
+function notificationOf(message: Partial<Notification>): Notification {
+  const notification = DS_Notification();
+  change(notification, message);
+  return notification;
+}
+
+/** A disaster can't wait for a tap; anything else is told and left to the user. */
+async function receive(notification: Notification) {
+  await OTE_RefreshNotifications();
+  if (notification.Actions === "Disaster") return ORN_DisasterNotification();
+  toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
+}
+
+const show = (notification: Notification) => handlers[notification.Actions as PushAction]?.(notification);
+
+const ORN_DisasterNotification = () => {
+  const isThere = stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
+  return isThere ? undefined : open("Kalto_Mobile.Notifications_Inbox");
+};
+
+const handlers: Record<PushAction, (notification: Notification) => unknown> = {
+  Announcement: async (notification) => (await import("./news")).OON_Announcement(notification),
+  Campaign: async (notification) => (await import("./news")).OON_Campaign(notification),
+  LeaveRequestTask: async (notification) => (await import("../tasks/core/person")).OON_LeaveRequestTask(notification),
+  Disaster: ORN_DisasterNotification,
+  "": ORN_DisasterNotification,
+};

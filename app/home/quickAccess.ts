@@ -1,0 +1,42 @@
+import { QuickAccessApp } from "../../model/home";
+import { commit, find, first, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import { synchronise } from "../runtime/sync";
+import { featureOf } from "./features";
+
+/** The tiles of the landing page: the first six of the user's that lead somewhere. */
+export function DS_QuickAccessApps(): QuickAccessApp[] {
+  const own = sortBy(find(QuickAccessApp, { Platform: "Mobile" }), ({ Index }) => Index);
+  const seen = new Set<string>();
+  return own
+    .filter(({ Application }) => featureOf(Application) && !seen.has(Application) && seen.add(Application))
+    .slice(0, 6);
+}
+
+/** What may take the place of a tile: everything that has none. */
+export function DS_QuickAccessApp_Config(): QuickAccessApp[] {
+  const taken = DS_QuickAccessApps().map(({ Application }) => Application);
+  return find(QuickAccessApp, { Platform: "Config" }).filter(
+    ({ Application }) => featureOf(Application) && !taken.includes(Application),
+  );
+}
+
+/** Gives a tile another feature; it keeps its place. */
+export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: QuickAccessApp): Promise<void> {
+  tile.Application = choice.Application;
+  await commit(tile);
+  await synchronise([tile]);
+  closePages();
+}
+
+/** Leads to the pages where one exchanges tiles. */
+export async function ACT_CreateAppOptions(): Promise<void> {
+  await seedQuickAccess();
+  await open("Kalto_Mobile.QuickAccessApp_User");
+}
+
+/** A user who has just agreed to the terms comes to the landing page without tiles. */
+export async function seedQuickAccess(): Promise<void> {
+  if (!first(QuickAccessApp, { Platform: "Mobile" })) await server.startup.seedQuickAccess();
+}

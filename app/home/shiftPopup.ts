@@ -1,0 +1,22 @@
+import { ShiftPopupViewModel } from "../../model/home";
+import { currentProfile } from "../patterns/current";
+import { commit, create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { openElsewhere } from "./features";
+
+export const DS_ShiftPopupViewModel = async (): Promise<ShiftPopupViewModel> =>
+  create(ShiftPopupViewModel, {
+    PopupOff: await server.home.isShiftPopupActive(),
+    ShiftPopupViewModel_Profile: currentProfile(),
+  });
+
+export async function ACT_ShiftPopupNoButton(view: ShiftPopupViewModel): Promise<void> {
+  view.PopupOff = false;
+  await commit(view);
+  await server.home.shiftPopupAnswered();
+}
+
+export async function ACT_ShiftPopupYesButton(view: ShiftPopupViewModel): Promise<void> {
+  await ACT_ShiftPopupNoButton(view);
+  await openElsewhere("Kalto_Mobile.FendroShiftPlan_Overview");
+}

@@ -1,0 +1,37 @@
+import { OpenURL } from "../device/links";
+import { type PageOptions, page } from "../runtime/pages";
+import { setting } from "../runtime/session";
+import type { Text } from "../runtime/texts";
+import { IconButton } from "../widgets/Button";
+import * as icons from "../widgets/icons";
+import { WebFrame } from "../widgets/WebFrame";
+
+page(
+  "Kalto_Mobile.TarvenAcademy_Overview",
+  webPage(["Tarven Akademi", "Tarven Academy"], () => setting("AcademyPortal")),
+);
+page(
+  "Kalto_Mobile.Davizi_Overview",
+  webPage("Davizi", () => setting("LearningPlatform")),
+);
+page(
+  "Kalto_Mobile.GrivoAcademy_Overview",
+  webPage(["Grivo Akademi", "Grivo Academy"], ({ TarvenAcademyResponse }) => TarvenAcademyResponse.LoginUrl),
+);
+
+/** An outside page within the app, and a way to have it outside, where some pages work better. */
+function webPage<P extends object>(title: Text, address: (params: P) => string): PageOptions<P> {
+  const whole = (params: P) => new URL(address(params), location.origin).href;
+  return {
+    title,
+    layout: "FullPage_Header",
+    header: (params) => (
+      <IconButton
+        icon={icons.outside}
+        label={["Tarayıcıda aç", "Open in the browser"]}
+        onTap={() => OpenURL(whole(params))}
+      />
+    ),
+    content: (params) => <WebFrame src={whole(params)} label={title} />,
+  };
+}
