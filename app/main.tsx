@@ -7,6 +7,8 @@ import { Failure } from "./runtime/DataView";
 import { Messages } from "./runtime/messages";
 import { startSession, user } from "./runtime/session";
 import { open, PageStack, stack } from "./runtime/stack";
+import { closeStore } from "./runtime/store";
+import { say } from "./runtime/texts";
 import { Frame } from "./startup/Frame";
 import { installApp } from "./startup/install";
 import { ACT_CheckUserAgreement } from "./startup/road";
@@ -26,7 +28,17 @@ async function start() {
   }
 }
 
+/** The newest window has the store; two would write over each other's pages. An older one steps aside. */
+const isAside = signal(false);
+navigator.locks
+  ?.request("store", { steal: true }, () => new Promise(() => {}))
+  .catch(() => {
+    closeStore();
+    isAside.value = true;
+  });
+
 function App() {
+  if (isAside.value) return <Aside />;
   const isStarting = !stack.value.length;
   return (
     <div class="app">
@@ -40,6 +52,17 @@ function App() {
     </div>
   );
 }
+
+const Aside = () => (
+  <div class="app">
+    <div class="failure">
+      <p>{say(["KALTO+ başka bir pencerede açık.", "KALTO+ is open in another window."])}</p>
+      <button type="button" onClick={() => location.reload()}>
+        {say(["Burada kullan", "Use it here"])}
+      </button>
+    </div>
+  </div>
+);
 
 render(<App />, document.body);
 void start().then(installApp);

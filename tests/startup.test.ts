@@ -87,3 +87,13 @@ test("a start that fails says so and can be tried again", async () => {
   await phone.tap("Try again");
   await phone.sees(/Ayşe/);
 });
+
+test("of two windows only the newer one works", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees(/Ayşe/);
+  const older = phone.page;
+  phone.page = await phone.context.newPage();
+  await phone.page.goto("/");
+  await phone.sees(/Ayşe/);
+  await older.getByText("KALTO+ is open in another window.").waitFor();
+});

@@ -42,6 +42,12 @@ export async function openStore(name = "kalto"): Promise<void> {
   });
 }
 
+/** Ends all writing, when another window has the store. */
+export function closeStore(): void {
+  database?.close();
+  database = undefined;
+}
+
 /** The rows of an entity by id, oldest first. */
 export function rowsOf(entity: string): ReadonlyMap<string, StoredRow> {
   return extent(entity).rows;

@@ -160,7 +160,6 @@ const safeHeaders = ({ IdentityProvider }: ServerSettings) => ({
     "img-src 'self' data: blob:",
     "media-src 'self' blob: https:",
     "frame-src 'self' https:",
-    "media-src 'self' https: blob:",
     "object-src 'none'",
     "base-uri 'none'",
     "form-action 'self'",
