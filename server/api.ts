@@ -1,5 +1,6 @@
 import { home } from "./home";
 import { inbox } from "./inbox";
+import { jobs } from "./jobs";
 import { news } from "./news";
 import { session } from "./session";
 import { signin } from "./signin";
@@ -7,6 +8,6 @@ import { startup } from "./startup";
 import { tasks } from "./tasks";
 
 /** Everything that the app may ask of the server: one line a feature. The app imports only the type. */
-export const api = { home, inbox, news, session, signin, startup, tasks };
+export const api = { home, inbox, jobs, news, session, signin, startup, tasks };
 
 export type Api = typeof api;

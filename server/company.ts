@@ -161,7 +161,8 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
   return { people: db.all(Employee), users: Object.fromEntries(users), day };
 }
 
-const latin = (text: string) =>
+/** A text in small letters without dots and tails, as somebody types it who has no Turkish keyboard. */
+export const latin = (text: string) =>
   text.toLocaleLowerCase("tr").replaceAll("ı", "i").normalize("NFD").replace(/\p{M}/gu, "");
 
 interface Team {

@@ -1,11 +1,13 @@
 import { newId } from "../model/id";
 import { Announcement, Campaign, type CampaignCategory } from "../model/news";
+import film from "./assemblyLine.mp4?inline";
 import type { Company } from "./company";
+import { CampaignLike } from "./news";
 import { pictures } from "./newsPictures";
 import type { Db } from "./runtime/db";
 
 /** What the demo company's newsroom has published, newest first. */
-export function seedNews(db: Db, { day }: Company): void {
+export function seedNews(db: Db, { day, people }: Company): void {
   const common = (title: Pair, text: Pair, picture: string, start: number, end: number, link = "") => ({
     _GUID: newId(),
     _changedDate: day(start, 8),
@@ -24,12 +26,25 @@ export function seedNews(db: Db, { day }: Company): void {
     HasRedirectionLink: !!link,
     RedirectionLink: link,
   });
-  announcements.forEach(({ picture, title, text, link }, index) => {
-    db.insert(Announcement, common(title, text, pictures[picture], -index * 3, 40 - index, link));
+  announcements.forEach(({ picture, title, text, link, film }, index) => {
+    const { id } = db.insert(Announcement, common(title, text, pictures[picture], -index * 3, 40 - index, link));
+    if (!film) return;
+    db.writeFile(Announcement, id, Buffer.from(film.split(",")[1] ?? "", "base64"));
+    db.update(Announcement, id, { HasVideo: true, VideoLink: `/api/file/${Announcement.stored.name}/${id}` });
   });
   campaigns.forEach(({ picture, category, title, text, link }, index) => {
     const values = common(title, text, pictures[picture], -index * 4, 30 + index * 5, link);
-    db.insert(Campaign, { ...values, ContentDate: values._changedDate, Category: category, RowNumber: index + 1 });
+    const fans = people.filter(
+      ({ Employee_Account }, place) => !Employee_Account && (place * 7 + index * 5) % 11 < 8 - (index % 6),
+    );
+    const { id } = db.insert(Campaign, {
+      ...values,
+      ContentDate: values._changedDate,
+      Category: category,
+      RowNumber: index + 1,
+      NumberOfLikes: fans.length,
+    });
+    for (const fan of fans) db.insert(CampaignLike, { CampaignLike_Campaign: id, CampaignLike_Employee: fan.id });
   });
 }
 
@@ -41,6 +56,8 @@ interface Story {
   title: Pair;
   text: Pair;
   link?: string;
+  /** A data: address. */
+  film?: string;
 }
 
 const announcements: Story[] = [
@@ -54,6 +71,7 @@ const announcements: Story[] = [
   },
   {
     picture: "conveyor",
+    film,
     title: ["Montaj hattında bir gün", "A day on the assembly line"],
     text: [
       "Bir gövde, 38 istasyon, 54 dakika. Montaj ekibi Gebze'deki hattı sizin için kısa bir filmde anlattı.\n\nHattı yerinde görmek isteyen ofis çalışanları her ayın ilk perşembesi fabrika turuna katılabilir. Kayıt için ekip yöneticinize haber vermeniz yeterli.",
@@ -170,7 +188,7 @@ const campaigns: (Story & { category: CampaignCategory })[] = [
     category: "Tourism",
     title: ["Erken rezervasyonda Ege tatili", "Book early for the Aegean"],
     text: [
-      "Ayvalık'tan Datça'ya kırk butik otelde erken rezervasyona %25 indirim. 12 yaşına kadar bir çocuk ücretsiz.\n\nÖdemeyi altı taksitte, maaşınızdan kesinti olmadan yapabilirsiniz. Girişten üç gün öncesine kadar iptal ücretsiz.",
+      "Ayvalık'tan Datça'ya kırk butik otelde erken rezervasyona %25 indirim. 12 yaşına kadar bir çocuk ücretsiz.\n\nÖdemeyi altı taksitte yapabilirsiniz. Girişten üç gün öncesine kadar iptal ücretsiz.",
       "25% off early bookings at forty small hotels from Ayvalık to Datça. One child up to the age of 12 stays free.\n\nPay in six instalments. You can cancel free of charge until three days before you arrive.",
     ],
     link: "https://www.example.com/",

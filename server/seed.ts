@@ -3,6 +3,7 @@ import { type Company, demoPassword, seedCompany } from "./company";
 import { seedDelegations } from "./delegations";
 import { seedHome } from "./home";
 import { seedInbox } from "./inbox";
+import { seedJobs } from "./jobs";
 import { seedNews } from "./newsStories";
 import { hashPassword } from "./runtime/accounts";
 import type { Server } from "./runtime/action";
@@ -14,6 +15,7 @@ import { seedTasks } from "./taskSystem";
 const features: ((db: Db, company: Company) => void)[] = [
   seedDelegations,
   seedNews,
+  seedJobs,
   seedInbox,
   seedHome,
   seedStartup,

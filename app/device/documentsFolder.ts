@@ -42,6 +42,12 @@ export function addressFor(file: File): string {
   return address;
 }
 
+/** Lets go of a picked file before that. */
+export function dropPicked(address: string): void {
+  URL.revokeObjectURL(address);
+  picked.delete(address);
+}
+
 const picked = new Map<string, File>();
 
 const plain = (path: string) => path.replace(/^file:\/\//, "");

@@ -1,2 +1,3 @@
 import "./announcementPages";
 import "./campaignPages";
+import "./jobPages";

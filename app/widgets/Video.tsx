@@ -13,10 +13,12 @@ interface Props extends Look {
 }
 
 /** A video with the phone's own controls. */
-export const Video = ({ src, poster, autoplay, loop, ...look }: Props) =>
-  seen(look) ? (
+export function Video({ src, poster, autoplay, loop, ...look }: Props) {
+  if (!seen(look)) return null;
+  const style = styleOf("VideoPlayer", look.class);
+  return (
     <video
-      class={styleOf("VideoPlayer", look.class).container}
+      class={`${style.container} ${style.image}`}
       src={src}
       poster={poster && addressOf(poster)}
       controls={!loop}
@@ -25,4 +27,5 @@ export const Video = ({ src, poster, autoplay, loop, ...look }: Props) =>
       autoplay={autoplay || loop}
       muted={autoplay || loop}
     />
-  ) : null;
+  );
+}

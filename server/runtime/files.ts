@@ -1,3 +1,4 @@
+import type { MiddlewareHandler } from "hono";
 import { Refusal, type Session } from "./action";
 import { everyone } from "./db";
 import { entities } from "./entities";
@@ -34,4 +35,20 @@ const kinds: [RegExp, string][] = [
   [/^GIF8/, "image/gif"],
   [/^RIFF.{4}WEBP/s, "image/webp"],
   [/^%PDF-/, "application/pdf"],
+  [/^.{4}ftyp/s, "video/mp4"],
 ];
+
+/** Gives the part of a file that somebody asks for: iPhones play no video without it. */
+export const inParts: MiddlewareHandler = async (c, next) => {
+  await next();
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header("range") ?? "") ?? [];
+  if (!first || c.res.status !== 200) return;
+  const { headers } = c.res;
+  const bytes = await c.res.arrayBuffer();
+  const from = Number(first);
+  const to = Math.min(last ? Number(last) : bytes.byteLength, bytes.byteLength - 1);
+  const isThere = from <= to;
+  headers.set("content-range", `bytes ${isThere ? `${from}-${to}` : "*"}/${bytes.byteLength}`);
+  headers.delete("content-length");
+  c.res = new Response(isThere ? bytes.slice(from, to + 1) : null, { status: isThere ? 206 : 416, headers });
+};

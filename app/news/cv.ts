@@ -1,0 +1,35 @@
+import { openDocumentPicker } from "../device/documentPicker";
+import { dropPicked } from "../device/documentsFolder";
+import { readFile } from "../device/files";
+import { fail, inform, warn, withProgress } from "../runtime/messages";
+import { server } from "../runtime/server";
+
+/** Lets the user pick a CV and sends it. Nothing of it stays on the phone. */
+export async function ACT_UploadCV(): Promise<void> {
+  const { FileType, Name: FileName, Uri } = await openDocumentPicker("", true);
+  try {
+    if (!types.includes(FileType)) {
+      await warn([
+        "Sadece pdf, doc veya docx formatındaki dosyaları yükleyebilirsiniz.",
+        "You can only upload files with pdf, doc or docx format.",
+      ]);
+      return;
+    }
+    const isTaken = await withProgress("", true, () => send(FileName, Uri)).catch(console.warn);
+    if (isTaken) await inform(["Özgeçmişiniz başarıyla güncellenmiştir.", "Your CV is successfully updated."]);
+    else await fail(["CV yüklenirken bir hata oluştu.", "An error occurred while uploading your CV."]);
+  } finally {
+    dropPicked(Uri);
+  }
+}
+
+const types = [
+  "application/pdf",
+  "application/msword",
+  "application/vnd.openxmlformats-officedocument.wordprocessingml.document",
+];
+
+async function send(FileName: string, Uri: string): Promise<boolean> {
+  const Base64 = await readFile(Uri, "FullPath", false);
+  return server.jobs.uploadCV({ HasContents: !!Base64, FileName, Base64 });
+}

@@ -1,0 +1,56 @@
+import { JobPosting, JobPostingSearchViewModal } from "../../model/jobs";
+import { launcher } from "../patterns/launcher";
+import { formatDate, parseDate } from "../runtime/format";
+import { toast } from "../runtime/messages";
+import { commit, create, find, forget, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+import { locale } from "../runtime/texts";
+
+export const NAV_InternalAds = launcher("İç İlanlar", () => open("Kalto_Mobile.JobPostings_Overview"));
+
+/** Brings the open positions. What the phone has stays until the new ones are there, and when they don't come. */
+export async function OL_JobPostings(): Promise<void> {
+  try {
+    const open = await server.jobs.reload();
+    await forget(find(JobPosting, ({ id }) => !open.includes(id)));
+  } catch (error) {
+    console.error(error, "An error occured refreshing jobpostings overview.");
+    toast(["İlanlar güncellenemedi.", "The job postings could not be updated."]);
+  }
+}
+
+export const DS_JobPostingSearchViewModel = () => create(JobPostingSearchViewModal);
+
+/** Searches for four letters or more, since fewer find nearly everything; an empty box shows all again. */
+export async function OCH_JobPosting_Search(view: JobPostingSearchViewModal): Promise<void> {
+  const { length } = view.Search.trim();
+  if (!length || length > 3) await commit(view);
+}
+
+/** The positions for which one can still apply tomorrow, newest first. */
+export function DS_JobPosting({ Search }: JobPostingSearchViewModal): JobPosting[] {
+  // In English, the small form of "İ" is an i with a second dot.
+  const text = Search.trim().toLocaleLowerCase(locale()).replaceAll("\u0307", "");
+  const now = new Date();
+  const found = find(JobPosting, ({ SearchString, ApplicationEndDate }) => {
+    const end = parseDate(ApplicationEndDate, "dd.MM.yyyy");
+    return SearchString.includes(text) && !!end && end >= now;
+  });
+  const newest = sortBy(found, ({ JobPostingId }) => JobPostingId, "down");
+  return sortBy(newest, ({ SortingDate }) => SortingDate, "down");
+}
+
+export async function ACT_ApplyToJobPosting({ JobPostingId }: JobPosting): Promise<void> {
+  const JobApplicationRequest = { JobApplicationDate: formatDate(new Date(), "yyyyMMdd"), JobPostingId };
+  const JobApplicationResponse = await server.jobs.apply({ JobApplicationRequest }).catch(console.warn);
+  if (!JobApplicationResponse) {
+    toast([
+      "İş başvurusu yapılamadı, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+      "Couldn't apply for job, please retry or try again at a later moment.",
+    ]);
+    return;
+  }
+  const { Message } = await server.jobs.message({ JobApplicationResponse });
+  toast(Message);
+}
