@@ -52,7 +52,9 @@ page("Kalto_Mobile.Home_Native", {
 
 const Announcements = () => (
   <Container class="carouselSectionAnn">
-    <Carousel of={DS_AnnouncementsCache_7()}>{(announcement) => <AnnouncementCard of={announcement} />}</Carousel>
+    <Carousel class="homeCarousel" of={DS_AnnouncementsCache_7()}>
+      {(announcement) => <AnnouncementCard of={announcement} />}
+    </Carousel>
   </Container>
 );
 
@@ -101,7 +103,7 @@ function SNIP_LandingPageApps({ of: application, place }: { of: QuickAccessApp["
 const Campaigns = () => (
   <Container class="carouselSectionCampaign">
     <Heading text={["Kampanyalar", "Campaigns"]} link={seeAll} onTap={ACT_ShowCampaignCategories} />
-    <Carousel of={DS_CampaignCache()}>
+    <Carousel class="homeCarousel" of={DS_CampaignCache()}>
       {(campaign) => <CampaignCard class="homeCampaignCarouselCard" of={campaign} />}
     </Carousel>
   </Container>
@@ -117,7 +119,9 @@ interface DatesProps {
 const Dates = ({ title, of: type, all }: DatesProps) => (
   <Container class="homeCalendarCarousel">
     <Heading text={title} link={pageExists(all) && seeAll} onTap={() => openElsewhere(all)} />
-    <Carousel of={DS_WorkHolidays(type).slice(0, 5)}>{(day) => <DateCard of={day} waiting />}</Carousel>
+    <Carousel class="homeCarousel" of={DS_WorkHolidays(type).slice(0, 5)}>
+      {(day) => <DateCard of={day} waiting />}
+    </Carousel>
   </Container>
 );
 
@@ -125,7 +129,7 @@ const seeAll: Pair = ["Tümünü gör", "See all"];
 
 /** The title of a section, and the way to more of it. */
 const Heading = ({ text, link, onTap }: { text: Pair; link: Pair | false; onTap(): unknown }) => (
-  <Row class="justifyContentSpaceBetween">
+  <Row class="homeHeading">
     <Text class="homeCarouselTitle" heading={2} text={text} />
     {link && <Button class="homeSeeAllButton" caption={link} onTap={onTap} may={employees} />}
   </Row>

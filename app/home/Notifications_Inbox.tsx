@@ -4,7 +4,7 @@ import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";
-import { type Text as Pair, say } from "../runtime/texts";
+import type { Text as Pair } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -78,7 +78,7 @@ const Messages = ({ of: messages, view }: { of: readonly MessageMobile[]; view: 
           may={employees}
         />
       </Row>
-      <ListView of={messages} page={20}>
+      <ListView class="notificationsList" of={messages} page={20}>
         {(message) => <Message of={message} view={view} />}
       </ListView>
     </>
@@ -150,7 +150,7 @@ const Line = ({ of: message, view, icon, title, onTap, children }: LineProps) =>
     may={employees}
   >
     <Container class={message.isRead ? "notificationsReadIconContainer" : "notificationsUnreadIconContainer"}>
-      <Icon class={message.isRead ? "notificationsReadIconContainer" : "iconThemeColor"} of={icon} />
+      <Icon class={["imageSmall", message.isRead ? "textParagraph" : "iconThemeColor"]} of={icon} />
     </Container>
     <Container class="flexMain">
       <Text class={["textLarge", !message.isRead && "textSemiBold"]} text={title} />

@@ -45,7 +45,13 @@ interface Props {
 const Tiles = ({ hint, find, onTap }: Props) => (
   <Container class={["spacingInnerMedium", "gapMedium"]}>
     <Text class="textParagraph" text={hint} />
-    <Gallery of={find()} row="quickApp" onTap={onTap} may={employees}>
+    <Gallery
+      of={find()}
+      row="quickApp"
+      onTap={onTap}
+      may={employees}
+      empty={["Seçebileceğiniz başka uygulama yok.", "There is no other app to choose."]}
+    >
       {({ Application }) => (
         <>
           <Icon class="appItemIcon" of={featureOf(Application)?.icon ?? ""} />

@@ -23,20 +23,20 @@ page("Kalto_Mobile.SpecialDaysMobile_Overview", {
   layout: "BottomBar_AppsArea",
   content: ({ SpecialDaysModule: view }) => (
     <>
-      <Container class="specialDaysFilter">
-        <Switch
-          of={view}
-          at="HasBirthday"
-          label={["Doğum Günleri:", "Birthdays:"]}
-          onChange={() => OCH_SpecialDaysMobileChangeBirthday(view)}
-        />
-        <Switch
-          of={view}
-          at="HasJobBegin"
-          label={["İşe Girişler:", "Job Begins:"]}
-          onChange={() => OCH_SpecialDaysMobileChangeJobBegin(view)}
-        />
-      </Container>
+      <Switch
+        class="specialDaysFilter"
+        of={view}
+        at="HasBirthday"
+        label={["Doğum Günleri:", "Birthdays:"]}
+        onChange={() => OCH_SpecialDaysMobileChangeBirthday(view)}
+      />
+      <Switch
+        class="specialDaysFilter"
+        of={view}
+        at="HasJobBegin"
+        label={["İşe Girişler:", "Job Begins:"]}
+        onChange={() => OCH_SpecialDaysMobileChangeJobBegin(view)}
+      />
       <Months of={view} />
     </>
   ),

@@ -11,14 +11,14 @@ export const inbox = {
     icon: "font-size:18px",
     caption: "font-weight:600",
   },
+  notificationsList: { container: `${gap(8)}${pad(8)}` },
   notificationActionsBottomSheet: { container: `${fill(white)}border-radius:16px 16px 0 0` },
   notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}${round(0)}` },
   notificationsContent: { container: `${row}${gap(12)}${pad(12, 16)}` },
   notificationsReadContainer: { container: fill("#f4f4f4") },
   notificationsReadIconContainer: {
-    container: `${circle(40)}${centred}${fill(rule)}`,
-    icon: `font-size:24px;color:${grey}`,
+    container: `${circle(40)}${centred}${fill("#ddd")}`,
   },
-  notificationsUnreadIconContainer: { container: `${circle(40)}${centred}${fill("#fcdadd")}`, icon: "font-size:24px" },
+  notificationsUnreadIconContainer: { container: `${circle(40)}${centred}${fill("#fcdadd")}` },
   notificationText: { text: lines(2) },
 } satisfies Record<string, StyleBlocks>;

@@ -63,7 +63,7 @@ export const leave = {
 
   specialDaysEmptyAccordion: { container: `${centred}${pad(16)}` },
   specialDaysEmptyContainer: { container: `${centred}${gap(16)}${pad(64, 32)}` },
-  specialDaysFilter: { container: `${pad(8, 16)}${fill(white)}border-bottom:1px solid ${rule}`, label: bold(16) },
+  specialDaysFilter: { container: `${pad(6, 16)}${fill(white)}border-bottom:1px solid ${rule}`, label: bold(16) },
   /** A month, which opens and closes. */
   specialDaysHeaderContainer: {
     group: `${framed}${pad(4, 16)}`,

@@ -1,7 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
-import { labelled } from "./shapes";
+import { framed, labelled } from "./shapes";
 
 /** Profile, settings, and the forms for feedback and reports. */
 export const profile = {
@@ -35,8 +35,8 @@ export const profile = {
   profLogoutIcon: { icon: `font-size:24px;color:${grey}` },
   profLogoutText: { text: medium(16, black) },
   profTabBkgd: { container: `${card}${row}height:90px;${pad(0, 16)}` },
-  quickApp: { container: `${row}${gap(8)}min-height:36px;${pad(6, 14)}${fill(grey)}${round(18)}` },
-  quickAppText: { text: medium(14, white) },
+  quickApp: { container: `${framed}${row}${gap(12)}min-height:64px;${pad(8, 12)}` },
+  quickAppText: { text: `${medium(14, black)}line-height:1.3` },
   separatorLine: { container: `height:1px;${fill(rule)}` },
   versionText: { text: `${regular(14, grey)}text-align:center` },
   buildText: { text: `${regular(14, grey)}text-align:center` },

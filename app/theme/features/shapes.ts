@@ -1,4 +1,4 @@
-import { brand, pale, rule, semibold, white } from "../faces";
+import { blue, brand, pale, rule, semibold, white } from "../faces";
 import { fill, gap, line, pad, round, row } from "../shapes";
 
 export const framed = `${fill(white)}${line()}${round(12)}`;
@@ -6,10 +6,10 @@ export const framed = `${fill(white)}${line()}${round(12)}`;
 export const filled = { container: `${fill(brand)}border-color:${brand};color:${white};`, caption: semibold(16) };
 export const outlined = { container: `${fill("none")}${line(brand, 2)}color:${brand};`, caption: semibold(16) };
 /** A white pill with a text box in it. */
-export const searchBar = `${row}${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}${round(24)}`;
+export const searchBar = `${row}${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}${round(24)}&:has(input:focus-visible){outline:2px solid ${blue}}`;
 export const searchInput = {
   container: "flex:1;",
-  input: `padding:0;font-size:16px;${fill("none")}border:0;&::placeholder{color:${pale}}`,
+  input: `outline:0;padding:0;font-size:16px;${fill("none")}border:0;&::placeholder{color:${pale}}`,
 };
 /** A form field with a clear label and softer corners. */
 export const labelled = { label: semibold(16, "#000"), input: round(8), valueContainer: round(8) };
