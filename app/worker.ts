@@ -15,6 +15,31 @@ interface FetchEvent extends WorkerEvent {
   request: Request;
   respondWith(answer: Promise<Response>): void;
 }
+interface PushEvent extends WorkerEvent {
+  data: { json(): Message };
+}
+interface ClickEvent extends WorkerEvent {
+  notification: Notification;
+}
+/** A push message as the server sends it. */
+interface Message {
+  Identifier: string;
+  Title: string;
+  Subtitle: string;
+  Body: string;
+  Actions: string;
+}
+interface Window {
+  visibilityState: string;
+  focus(): Promise<unknown>;
+  postMessage(message: unknown): void;
+}
+/** The worker's own side of the browser, which the types of a page don't know. */
+declare const registration: ServiceWorkerRegistration;
+declare const clients: {
+  matchAll(options: { type: "window" }): Promise<Window[]>;
+  openWindow(address: string): Promise<unknown>;
+};
 
 const files = APP_FILES;
 const cacheName = `app-${APP_VERSION}`;
@@ -31,6 +56,10 @@ on("fetch", (event) => {
   if (request.mode === "navigate") (event as FetchEvent).respondWith(kept("/", request));
   else if (files.includes(pathname)) (event as FetchEvent).respondWith(kept(pathname, request));
 });
+
+on("push", (event) => event.waitUntil(showMessage((event as PushEvent).data.json())));
+
+on("notificationclick", (event) => event.waitUntil(openMessage((event as ClickEvent).notification)));
 
 function on(type: string, handle: (event: WorkerEvent) => void) {
   addEventListener(type, (event) => handle(event as WorkerEvent));
@@ -53,4 +82,19 @@ async function dropOldFiles() {
 async function kept(name: string, request: Request) {
   const cache = await caches.open(cacheName);
   return (await cache.match(name)) ?? fetch(request);
+}
+
+async function showMessage(message: Message) {
+  // Somebody who looks at the app is told there.
+  if ((await clients.matchAll({ type: "window" })).some((window) => window.visibilityState === "visible")) return;
+  await registration.showNotification(message.Title, { body: message.Body, icon: "/icon-192.png", data: message });
+}
+
+/** Has the app show what the message is about; a closed one learns it from its address. */
+async function openMessage(notification: Notification) {
+  notification.close();
+  const [window] = await clients.matchAll({ type: "window" });
+  if (!window) return clients.openWindow(`/open?${new URLSearchParams(notification.data)}`);
+  window.postMessage(notification.data);
+  await window.focus();
 }

@@ -4,6 +4,7 @@ import { DS_UserRoleIsQDXUser } from "../news/unit";
 import { currentAccount, currentProfile } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { alertBox } from "../runtime/messages";
+import { definitionOf } from "../runtime/pages";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
@@ -28,6 +29,8 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
     holidays: early(server.startup.holidays()),
     unit: early(DS_UserRoleIsQDXUser()),
     roleChanged: early(server.startup.roleChanged()),
+    // The page at the end of the road is fetched while the server answers.
+    landing: early(definitionOf("Kalto_Mobile.Home_Native")),
   };
   await timed("Announcement", () => ahead.announcements);
   await timed("Campaign", () => ahead.campaigns);
