@@ -1,0 +1,113 @@
+import { expect, test, vi } from "vitest";
+import { QuickAccessApp } from "../model/home.ts";
+import { newId } from "../model/id.ts";
+import { Announcement } from "../model/news.ts";
+import { sendNews, sendNotice, UserLocation } from "../server/inbox.ts";
+import { readSettings } from "../server/runtime/settings.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+/** Sends what the company sends. */
+const office = { ...server, settings: readSettings({}), log: () => {} };
+
+/** Publishes news that no phone has heard of. */
+function publish(title: string): string {
+  const { id: _, ...latest } = server.db.first(Announcement) ?? { id: "" };
+  const texts = { TitleEng: title, NotificationTextEng: title };
+  const item = server.db.insert(Announcement, { ...latest, ...texts, _GUID: newId(), MessageGUID: newId() });
+  sendNews(office, item);
+  return item._GUID;
+}
+
+/** Waits until the badge of the bottom bar says so many; for 0 there is none. */
+const badgeSays = (phone: Phone, count: number) =>
+  vi.waitFor(async () => {
+    const bar = await phone.page.locator(".page:not([inert]) nav").innerText();
+    expect(bar.split("Notifications")[1]?.trim()).toBe(count ? String(count) : "");
+  });
+
+test("a push message opens its news item, in the open app and from outside", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await badgeSays(phone, 3);
+  const first = publish("Free ice cream");
+  await badgeSays(phone, 4);
+  await phone.page.getByRole("button", { name: /Free ice cream/ }).tap();
+  await phone.sees("Announcement detail");
+  await phone.sees("Free ice cream");
+
+  // The service worker opens a closed app at such an address.
+  await phone.page.goto(`/open?Actions=Announcement&Identifier=${first}`);
+  await phone.sees("Announcement detail");
+  await phone.sees("Free ice cream");
+  await phone.page.goto("/open?Actions=Announcement&Identifier=unknown");
+  await phone.sees("This item is no longer available.");
+});
+
+test("the badge follows whatever happens in the inbox", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  const actionsOf = async (title: string) => {
+    const row = phone.page.getByRole("listitem").filter({ hasText: title });
+    await row.getByLabel("Actions").tap();
+  };
+  await phone.tap("Notifications");
+  await phone.tap("Mark all as read");
+  await badgeSays(phone, 0);
+  await actionsOf("Gebze has a new cafeteria");
+  await phone.tap("Mark as unread");
+  await badgeSays(phone, 1);
+  publish("New tyres");
+  await phone.sees("New tyres");
+  await badgeSays(phone, 2);
+  await phone.tap("Gebze has a new cafeteria");
+  await phone.sees("Announcement detail");
+  await phone.back();
+  await phone.sees("Mark all as read");
+  await badgeSays(phone, 1);
+  await actionsOf("New tyres");
+  await phone.tap("Delete");
+  await badgeSays(phone, 0);
+  await phone.tap("Delete all");
+  await phone.sees("You have no notifications.");
+});
+
+test("a disaster alert asks at once, and the answer says where one is", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees("Most used");
+  sendNotice(office, { TitleEng: "Earthquake", IsDisaster: true });
+  await phone.sees("Earthquake");
+  await phone.tap("I am safe");
+  await phone.sees(/location could not be retrieved/);
+  await phone.tap("OK");
+
+  await phone.context.grantPermissions(["geolocation"]);
+  await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
+  await phone.tap("I am safe");
+  await phone.sees("Your safety status and location data is successfully sent.");
+  expect(server.db.all(UserLocation)).toMatchObject([{ IsSafe: true, Latitude: 41, Longitude: 29, Accuracy: 5 }]);
+});
+
+test("a tile gives way to another app, which takes its place", async () => {
+  await (await server.signIn("zeynep")).startup.seedQuickAccess();
+  for (const { id, Application } of server.db.all(QuickAccessApp, { Platform: "Mobile" })) {
+    if (Application !== "InternalAds" && Application !== "TarvenAcademy") server.db.remove(QuickAccessApp, id);
+  }
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  const tilesAre = (...captions: string[]) =>
+    vi.waitFor(async () => {
+      const tiles = phone.page.locator("[data-layout=LandingPage] li:has([role=button]):not(:has(img, video))");
+      expect(await tiles.allInnerTexts()).toEqual(captions);
+    });
+  await tilesAre("Internal Ads", "Tarven Academy");
+  await phone.tap("Edit");
+  await phone.tap("Internal Ads");
+  await phone.seesNo("Tarven Academy");
+  await phone.tap("External Apps");
+  await phone.sees("Tarven Academy");
+  await phone.back();
+  await tilesAre("External Apps", "Tarven Academy");
+  await phone.tap("External Apps");
+  await phone.sees("Workplace");
+
+  const other = await openPhone({ as: "zeynep", language: "en_US" });
+  await other.sees("External Apps");
+  await other.seesNo("Internal Ads");
+});
