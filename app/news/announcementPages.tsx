@@ -1,11 +1,11 @@
-import { type AnnouncementCacheMobile, AnnouncementView, AnnouncementCacheMobile as Cached } from "../../model/news";
+import { AnnouncementCacheMobile, AnnouncementView } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
 import { formatDate } from "../runtime/format";
 import { create } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import { Container, Row } from "../widgets/Container";
+import { Container } from "../widgets/Container";
 import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
@@ -13,7 +13,7 @@ import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
 import { DS_AnnouncementsCache_All } from "./current";
 import { ACT_AnnouncementRedirect } from "./link";
-import { AllLink, LinkButton, SearchButton } from "./parts";
+import { AllLink, LinkButton, NewsLine, SearchButton } from "./parts";
 import {
   ACT_Announcement_Ascending,
   ACT_Announcement_Descending,
@@ -39,7 +39,7 @@ page("Kalto_Mobile.Announcement_Search", {
     <SearchPage
       of={AnnouncementView}
       find={DS_AnnouncementsSearch}
-      among={Cached}
+      among={AnnouncementCacheMobile}
       hint={{
         icon: icons.news,
         text: [
@@ -71,14 +71,14 @@ page("Kalto_Mobile.Announcement_View", {
   content: ({ Announcement: shown }) => (
     <>
       {shown.HasVideo ? (
-        <Video src={shown.VideoLink} poster={shown.ImageBase64} autoplay />
+        <Video class="newsFilm" src={shown.VideoLink} poster={shown.ImageBase64} autoplay />
       ) : (
         <Image class="annviewImage" base64={shown.ImageBase64} />
       )}
       <Container class="annViewCard">
-        <Text heading={3} text={[shown.TitleTr, shown.TitleEng]} />
+        <Text class="newsTitle" heading={2} text={[shown.TitleTr, shown.TitleEng]} />
         <Text class="dateText" text={formatDate(shown.StartDate, "dd.MM.yyyy")} />
-        <Text class="newsText" text={[shown.TextTr, shown.TextEng]} />
+        <Text class="camviewDescriptionText" text={[shown.TextTr, shown.TextEng]} />
         <LinkButton of={shown} open={ACT_AnnouncementRedirect} />
         <AllLink
           text={["Tüm duyurular", "All announcements"]}
@@ -98,11 +98,7 @@ const Overview = () => (
 );
 
 const Line = ({ of: announcement }: { of: AnnouncementCacheMobile }) => (
-  <Row class="newsLine">
-    <Image class="newsLineImage" base64={announcement.ImageBase64} />
-    <Container class="newsLineText">
-      <Text class="newsLineTitle" text={[announcement.TitleTr, announcement.TitleEng]} />
-      <Text class="dateText" text={formatDate(announcement.StartDate, "dd.MM.yyyy")} />
-    </Container>
-  </Row>
+  <NewsLine of={announcement}>
+    <Text class="dateText" text={formatDate(announcement.StartDate, "dd.MM.yyyy")} />
+  </NewsLine>
 );

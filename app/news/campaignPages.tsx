@@ -20,7 +20,7 @@ import { ACT_CreateCampaignComment, ACT_SaveCampaignComment, ACT_ShowCampaignCat
 import { currentCampaigns } from "./current";
 import { Like } from "./Like";
 import { ACT_CampaignRedirect } from "./link";
-import { AllLink, LinkButton, SearchButton } from "./parts";
+import { AllLink, LinkButton, NewsLine, SearchButton } from "./parts";
 import { DS_Campaign_SearchEmpty, DS_CampaignsSearch } from "./search";
 
 page("Kalto_Mobile.Campaign_Overview", {
@@ -45,7 +45,7 @@ page("Kalto_Mobile.Campaign_Overview", {
 page("Kalto_Mobile.Campaign_Search", {
   title: ["Tüm kampanyalar", "All campaigns"],
   layout: "BottomBar_HomeArea",
-  class: "campaignPagesBackground",
+  class: "announcementViewPage",
   content: ({ CampaignView }) => (
     <SearchPage
       of={CampaignView}
@@ -63,16 +63,12 @@ page("Kalto_Mobile.Campaign_Search", {
       onTap={(Campaign) => open("Kalto_Mobile.Campaign_View", { Campaign })}
     >
       {(campaign) => (
-        <Row class="newsLine">
-          <Image class="newsLineImage" base64={campaign.ImageBase64} />
-          <Container class="newsLineText">
-            <Text class="newsLineTitle" text={[campaign.TitleTr, campaign.TitleEng]} />
-            <Row class="justifyContentSpaceBetween">
-              <Category of={campaign} />
-              <Like of={campaign} />
-            </Row>
-          </Container>
-        </Row>
+        <NewsLine of={campaign}>
+          <Row class="camsrchTextAreaBottom">
+            <Category of={campaign} />
+            <Like of={campaign} />
+          </Row>
+        </NewsLine>
       )}
     </SearchPage>
   ),
@@ -87,14 +83,14 @@ page("Kalto_Mobile.Campaign_View", {
       <Image class="camviewImage" base64={shown.ImageBase64} />
       <Container class="camviewRoundedCard">
         <Category of={shown} />
-        <Text class="camviewCampaignTitle" heading={3} text={[shown.TitleTr, shown.TitleEng]} />
+        <Text class="camviewCampaignTitle" heading={2} text={[shown.TitleTr, shown.TitleEng]} />
         <Text
           class="camviewCampaignEnddate"
           text={say(["Kampanya bitiş tarihi: {1}", "Campaign end date: {1}"], formatDay(shown.EndDate))}
         />
         <LinkButton of={shown} open={ACT_CampaignRedirect} />
         <Row class="camviewLikeFeedbackContainer">
-          <Like of={shown} caption={["Beğen", "Like"]} />
+          <Like class="camviewLike" of={shown} caption={["Beğen", "Like"]} />
           <Button
             class="camviewBlackbuttonContainer"
             icon={icons.chat}
@@ -103,7 +99,7 @@ page("Kalto_Mobile.Campaign_View", {
             may={employees}
           />
         </Row>
-        <Text class="newsText" text={[shown.TextTr, shown.TextEng]} />
+        <Text class="camviewDescriptionText" text={[shown.TextTr, shown.TextEng]} />
         <AllLink text={["Tüm kampanyalar", "All campaigns"]} onTap={ACT_ShowCampaignCategories} />
       </Container>
     </>

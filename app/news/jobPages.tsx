@@ -46,6 +46,7 @@ page("Kalto_Mobile.JobPostings_Home", {
 page("Kalto_Mobile.JobPostings_Overview", {
   title: ["İç ilanlar", "Internal job postings"],
   layout: "BottomBar_AppsArea",
+  class: "announcementViewPage",
   load: OL_JobPostings,
   content: () => (
     <DataView source={DS_JobPostingSearchViewModel}>
@@ -61,10 +62,10 @@ page("Kalto_Mobile.JobPostings_Overview", {
           may={applicants}
         >
           {(posting) => (
-            <Row class="newsLine">
+            <Row class={["newsLine", "alignChildrenCenter"]}>
               <Icon class={["imageMedium", "iconThemeColor"]} of={icons.person} />
-              <Container class="newsLineText">
-                <Text class="newsLineTitle" text={posting.PositionName} />
+              <Container class="camsrchTextArea">
+                <Text class="camsrchCampaignTitle" text={posting.PositionName} />
                 <Text class="dateText" text={`${posting.Firm}, ${posting.City}`} />
                 <Text class="dateText" text={periodOf(posting)} />
               </Container>
@@ -82,15 +83,22 @@ page("Kalto_Mobile.JobPosting_View", {
   layout: "BottomBar_AppsArea",
   class: "announcementViewPage",
   content: ({ JobPosting: shown }) => (
-    <Container class="annViewCard">
-      <Text class="textBold" heading={3} text={shown.PositionName} />
-      <Text class="textBold" text={shown.Firm} />
-      <Text text={shown.City} />
-      <Text class="dateText" text={periodOf(shown)} />
+    <Container class={["spacingInnerMedium", "gapLarge"]}>
+      <Container class="gapSmall">
+        <Text class={["newsTitle", "textBold"]} heading={2} text={shown.PositionName} />
+        <Text class="textBold" text={shown.Firm} />
+        <Text text={shown.City} />
+        <Text class="dateText" text={periodOf(shown)} />
+      </Container>
       <Part title={["İnsan Kaynakları Yetkilisi", "Human Resources Manager:"]} text={shown.ContactPersonName} />
       <Part title={["Görev tanımı", "Description"]} text={shown.Description} />
       <Part title={["Nitelik", "Qualifications"]} text={shown.Qalification} />
-      <Button caption={["Başvur", "Apply"]} onTap={() => ACT_ApplyToJobPosting(shown)} for={applicants} />
+      <Button
+        class="camcomCommentButton"
+        caption={["Başvur", "Apply"]}
+        onTap={() => ACT_ApplyToJobPosting(shown)}
+        for={applicants}
+      />
     </Container>
   ),
 });
@@ -99,8 +107,8 @@ const periodOf = ({ ApplicationBeginDate, ApplicationEndDate }: JobPosting) =>
   `${ApplicationBeginDate} - ${ApplicationEndDate}`;
 
 const Part = ({ title, text }: { title: Pair; text: string }) => (
-  <>
-    <Text class="textSemiBold" text={title} />
-    <Text class="newsText" text={text} />
-  </>
+  <Container>
+    <Text class="dateText" text={title} />
+    <Text class="camviewDescriptionText" text={text} />
+  </Container>
 );

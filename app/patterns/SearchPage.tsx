@@ -6,7 +6,7 @@ import { commit } from "../runtime/objects";
 import type { Text as Pair } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
-import { Row } from "../widgets/Container";
+import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
 import type { AttributeFor } from "../widgets/Field";
 import * as icons from "../widgets/icons";
@@ -50,14 +50,16 @@ export function SearchPage<View extends Entity & { Search: string }, Item extend
   const hinted = hint && <Empty class="bgMessage" {...hint} />;
   return (
     <>
-      <SearchBox
-        of={view}
-        at={"Search" as AttributeFor<View, string>}
-        placeholder={placeholder}
-        max={max}
-        pause={pause}
-        onType={() => typed(view)}
-      />
+      <Container class="searchArea">
+        <SearchBox
+          of={view}
+          at={"Search" as AttributeFor<View, string>}
+          placeholder={placeholder}
+          max={max}
+          pause={pause}
+          onType={() => typed(view)}
+        />
+      </Container>
       <DataView
         source={(view: View) => (hint && !view.Search ? undefined : find(view))}
         args={[view]}

@@ -2,7 +2,7 @@ import type { Entity } from "../../model/entity";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Field } from "./Field";
-import { type TextBoxProps, useTyping } from "./TextBox";
+import { focus, type TextBoxProps, useTyping } from "./TextBox";
 
 type Props<T extends Entity> = Omit<TextBoxProps<T>, "kind" | "decimals" | "onEnter"> & {
   /** The lines in sight; the field grows with its text. */
@@ -25,8 +25,7 @@ export function TextArea<T extends Entity>({ lines = 5, ...props }: Props<T>) {
         readOnly={readOnly}
         placeholder={placeholder && say(placeholder)}
         aria-label={label ? undefined : say(placeholder)}
-        // biome-ignore lint/a11y/noAutofocus: only where the page has a single thing to type.
-        autoFocus={autofocus}
+        ref={autofocus ? focus : undefined}
       />
     </Field>
   );

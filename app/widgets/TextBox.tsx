@@ -62,7 +62,7 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
 }
 
 /** Browsers heed `autofocus` only while they load a document. */
-const focus = (input: HTMLElement | null) => input?.focus();
+export const focus = (input: HTMLElement | null) => input?.focus();
 
 const inputModes = { text: "text", password: "text", phone: "tel", email: "email", digits: "numeric" } as const;
 const autocompletes = { text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off" };

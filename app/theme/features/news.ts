@@ -5,25 +5,17 @@ import { filled, labelled, outlined } from "./shapes";
 
 /** Announcements and campaigns, and what a search without results shows. */
 export const news = {
-  // One item in a list: a square picture, then its title and what else there is to say
   newsLine: { container: `align-items:stretch;${gap(16)}${pad(16)}` },
-  newsLineImage: { image: `width:33%;aspect-ratio:1;${round(12)}object-fit:cover` },
-  newsLineText: { container: `flex:1;justify-content:center;${gap(6)}` },
-  newsLineTitle: { text: `${semibold(17, black)}line-height:1.3;${lines(3)}` },
-  newsText: { text: `${regular(17, "#2b2b2d")}line-height:1.65;white-space:pre-line` },
+  newsTitle: { text: `${semibold(24, black)}line-height:1.25` },
+  // Its controls must not lie under the sheet below.
+  newsFilm: { container: "aspect-ratio:auto 3/2;margin-bottom:20px" },
 
   announcementLinkText: { text: "font-size:16px;color:#00e;text-decoration:underline" },
   announcementViewPage: { container: fill(white) },
-  annSearchBtn: {
-    container: `${circle(40)}${fill("#e06f77")}${line("#fcdadd")}`,
-    icon: `font-size:20px;color:${white}`,
-  },
-  annSearchBtnQdx: {
-    container: `${circle(40)}${fill("#c2d0eb")}${line("#fcdadd")}`,
-    icon: `font-size:20px;color:${white}`,
-  },
-  annViewCard: { container: `${gap(12)}${pad(16)}` },
-  annviewImage: { image: "width:100%;max-height:320px;object-fit:cover" },
+  annSearchBtn: roundButton("#e06f77"),
+  annSearchBtnQdx: roundButton("#c2d0eb"),
+  annViewCard: { container: `${sheet}${gap(12)}` },
+  annviewImage: { image: "width:100%;aspect-ratio:3/2;object-fit:fill" },
   bgIcon: { icon: `font-size:45px;color:${pale}`, image: size(45) },
   bgIconBig: { icon: `font-size:72px;color:${pale}`, image: size(72) },
   bgMessage: { container: `${centred}${gap(16)}margin:150px 50px 0` },
@@ -35,7 +27,7 @@ export const news = {
   listViewDivider: { container: `height:1px;${fill(rule)}` },
   camcomButtonContainer: { container: `${gap(12)}${pad(16)}` },
   camcomCancelButton: { ...outlined, container: `${outlined.container}${fill(white)}` },
-  camcomCommentBox: labelled,
+  camcomCommentBox: { ...labelled, input: `${labelled.input}&::placeholder{color:${pale}}` },
   camcomCommentButton: filled,
   camcomLowerTitle: { text: regular(16, grey) },
   camcomUpperTitle: { text: semibold(20, black) },
@@ -51,19 +43,32 @@ export const news = {
   campaignLinkText: { text: "font-size:16px;color:#00e;text-decoration:underline" },
   campaignPagesBackground: { container: fill("#f4f4f4") },
   campaignsearchLikeButtonContainer: { container: `${row}${gap(6)}` },
-  camsrchCampaignImage: { image: `${size(88)}${round(12)}object-fit:cover` },
-  camsrchCampaignTitle: { text: `${semibold(16, black)}${lines(2)}` },
-  camsrchTextArea: { container: `flex:1;${gap(4)}${pad(0, 12)}` },
-  camsrchTextAreaBottom: { container: `${row}justify-content:space-between;margin-top:auto` },
-  camviewAllCampaignsContainer: { container: `${centred}min-height:48px` },
+  camsrchCampaignImage: { image: `width:33%;aspect-ratio:1;${round(12)}object-fit:cover` },
+  camsrchCampaignTitle: { text: `${semibold(17, black)}line-height:1.3;${lines(3)}` },
+  camsrchTextArea: { container: `flex:1;justify-content:center;${gap(6)}` },
+  camsrchTextAreaBottom: { container: `${row}justify-content:space-between` },
+  camviewAllCampaignsContainer: { container: `${centred}${gap(8)}min-height:48px` },
   camviewAllCampaignsText: { text: semibold(16, brand) },
-  camviewBlackbuttonContainer: { container: `${row}${gap(8)}min-height:44px;${pad(8, 16)}${fill(black)}${round(22)}` },
+  camviewBlackbuttonContainer: {
+    container: `${gap(8)}min-height:44px;${pad(8, 16)}${fill(black)}border-color:${black}`,
+    caption: semibold(14),
+    icon: "font-size:20px",
+  },
+  camviewLike: { container: "flex-direction:row" },
   camviewBlackbuttonText: { text: semibold(14, white) },
   camviewCampaignEnddate: { text: medium(14, grey) },
   camviewCampaignTitle: { text: semibold(20, black) },
   camviewCategoryText: { text: `${bold(12, brand)}letter-spacing:.69px` },
-  camviewDescriptionText: { text: `${regular(16, black)}white-space:pre-line` },
-  camviewImage: { image: "width:100%;max-height:320px;object-fit:cover" },
+  camviewDescriptionText: { text: `${regular(17, "#2b2b2d")}line-height:1.65` },
+  camviewImage: { image: "width:100%;aspect-ratio:3/2;object-fit:fill" },
   camviewLikeFeedbackContainer: { container: `${row}justify-content:space-between;${gap(12)}` },
   camviewRoundedCard: { container: `${sheet}${gap(12)}` },
 } satisfies Record<string, StyleBlocks>;
+
+/** In the header bar, as far from its edge as the texts below. */
+function roundButton(colour: string) {
+  return {
+    container: `${circle(40)}margin-right:12px;${fill(colour)}${line("#fcdadd")}`,
+    icon: `font-size:20px;color:${white}`,
+  };
+}
