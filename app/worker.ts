@@ -37,7 +37,7 @@ interface Window {
 /** The worker's own side of the browser, which the types of a page don't know. */
 declare const registration: ServiceWorkerRegistration;
 declare const clients: {
-  matchAll(options: { type: "window" }): Promise<Window[]>;
+  matchAll(options: { includeUncontrolled: boolean }): Promise<Window[]>;
   openWindow(address: string): Promise<unknown>;
 };
 
@@ -86,15 +86,18 @@ async function kept(name: string, request: Request) {
 
 async function showMessage(message: Message) {
   // Somebody who looks at the app is told there.
-  if ((await clients.matchAll({ type: "window" })).some((window) => window.visibilityState === "visible")) return;
+  if ((await openApps()).some((window) => window.visibilityState === "visible")) return;
   await registration.showNotification(message.Title, { body: message.Body, icon: "/icon-192.png", data: message });
 }
 
 /** Has the app show what the message is about; a closed one learns it from its address. */
 async function openMessage(notification: Notification) {
   notification.close();
-  const [window] = await clients.matchAll({ type: "window" });
+  const [window] = await openApps();
   if (!window) return clients.openWindow(`/open?${new URLSearchParams(notification.data)}`);
   window.postMessage(notification.data);
   await window.focus();
 }
+
+/** Also the one that was opened before this worker came. */
+const openApps = () => clients.matchAll({ includeUncontrolled: true });

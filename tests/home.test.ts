@@ -42,6 +42,41 @@ test("a push message opens its news item, in the open app and from outside", asy
   await phone.sees("This item is no longer available.");
 });
 
+test("a push message reaches a phone whose app is closed", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  const { context, page } = phone;
+  await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
+  const [worker] = context.serviceWorkers();
+  await context.grantPermissions(["notifications"]);
+  await page.goto("about:blank");
+
+  const devtools = await context.newCDPSession(page);
+  const registered = new Promise<string>((resolve) =>
+    devtools.on("ServiceWorker.workerRegistrationUpdated", ({ registrations: [known] }) => {
+      if (known) resolve(known.registrationId);
+    }),
+  );
+  await devtools.send("ServiceWorker.enable");
+  const { _GUID: Identifier, TitleEng: Body } = server.db.first(Announcement) ?? { _GUID: "", TitleEng: "" };
+  await devtools.send("ServiceWorker.deliverPushMessage", {
+    origin: server.address,
+    registrationId: await registered,
+    data: JSON.stringify({ Title: "New announcement", Body, Actions: "Announcement", Identifier }),
+  });
+  const shown = "registration.getNotifications().then(([shown]) => shown?.body)";
+  await vi.waitFor(async () => expect(await worker?.evaluate(shown)).toBe(Body));
+
+  // A browser without a profile can't register with a push service: it must not try.
+  await context.addInitScript("Notification.requestPermission = async () => 'denied'");
+  await phone.start();
+  await phone.sees("Most used");
+  await worker?.evaluate(`registration.getNotifications().then(([notification]) => {
+    dispatchEvent(new NotificationEvent("notificationclick", { notification }));
+  })`);
+  await phone.sees("Announcement detail");
+  await phone.sees(Body);
+});
+
 test("the badge follows whatever happens in the inbox", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   const actionsOf = async (title: string) => {
