@@ -59,6 +59,9 @@ export async function startDemo(options: Partial<ServerOptions> = {}) {
   };
 }
 
+/** The real one: a test may put these phones behind the app's own `fetch`. */
+const { fetch } = globalThis;
+
 function makePhone(address: string, log: readonly string[], cookie = ""): TestPhone {
   const received: Sent[] = [];
   const request = (method: string, path: string, body?: unknown) =>

@@ -35,6 +35,7 @@ async function apply<T extends NewsRow>(
 ) {
   const rows = new Map(find(type).map((row) => [row._GUID, row]));
   const kept = new Set<T>();
+  const gone = new Set<T>();
   for (const { updateType, ...item } of sent) {
     // Two refreshes at once may both bring an item as new: it is still one row.
     const known = rows.get(item._GUID);
@@ -46,8 +47,9 @@ async function apply<T extends NewsRow>(
     } else if (updateType.isDeleted && !updateType.isUpdated && known) {
       rows.delete(item._GUID);
       kept.delete(known);
-      await remove(known);
+      gone.add(known);
     }
   }
-  await commit([...kept]);
+  // Nothing waits before this, or another refresh could not see the new rows.
+  await Promise.all([commit([...kept]), remove([...gone])]);
 }

@@ -1,0 +1,16 @@
+import { expect, test } from "vitest";
+import { contains } from "./contains";
+
+test.each([
+  ["Servis saatleri", "SERVIS", true],
+  ["ŞEHİR TURU", "şehir", false],
+  ["Şehir turu", "Şehir", true],
+  ["%25 indirim_~", "5 i", true],
+  ["%25 indirim_~", "m_~", true],
+  ["25 indirim", "%", false],
+  ["Servis", " Servis", false],
+  ["Servis", "", true],
+  ["", "", false],
+])("%j holds %j: %s", (text, part, holds) => {
+  expect(contains(text, part)).toBe(holds);
+});
