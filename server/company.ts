@@ -82,8 +82,13 @@ export const sites = [
 
 /** Those who can sign in to the demo. */
 const logins = {
-  ayse: { person: "Ayşe Demir", roles: ["WhiteCollar", "AssistantUser"], language: "tr_TR", isNew: false },
-  mehmet: { person: "Mehmet Kaya", roles: ["BlueCollar"], language: "tr_TR", isNew: false },
+  ayse: {
+    person: "Ayşe Demir",
+    roles: ["WhiteCollar", "AssistantUser", "DaviziUser", "GrivoAcademyUser"],
+    language: "tr_TR",
+    isNew: false,
+  },
+  mehmet: { person: "Mehmet Kaya", roles: ["BlueCollar", "FendroBlueCollar"], language: "tr_TR", isNew: false },
   zeynep: { person: "Zeynep Arslan", roles: ["WhiteCollar"], language: "tr_TR", isNew: false },
   kemal: { person: "Kemal Aksoy", roles: ["VIP"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.

@@ -3,15 +3,19 @@ import { type Context, Hono } from "hono";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { html } from "hono/html";
 import { Account } from "../model/account";
+import { newId } from "../model/id";
+import { Announcement } from "../model/news";
 import { Employee } from "./company";
 import { undelivered } from "./gateway";
+import { sendNews, sendNotice } from "./inbox";
 import type { Server } from "./runtime/action";
 
 /**
  * What the demo needs of the world outside: an identity provider where a tap on a name signs in, and
  * the messages that nobody delivers. Anybody can become anybody here, so it exists in the demo only.
  */
-export function demo({ db, now }: Server): Hono {
+export function demo(server: Server): Hono {
+  const { db, now } = server;
   const app = new Hono();
   app.use(async (c, next) => {
     c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'");
@@ -29,6 +33,18 @@ export function demo({ db, now }: Server): Hono {
           ${workers.map(({ FullName, Phone }) => html`${FullName}: <b>${Phone}</b> `)}</p>
         ${undelivered.map(({ to, text, at }) => html`<article><small>${time.format(at)} · ${to}</small>${text}</article>`)}
         ${undelivered.length ? "" : html`<article><small>${time.format(now())}</small>Nothing yet</article>`}`,
+    );
+  });
+
+  // The office from which the company writes to everybody.
+  app.get("/office", (c) => {
+    const message = letters.find(({ name }) => name === c.req.query("send"));
+    message?.send(server);
+    return show(
+      c,
+      "Office",
+      html`<p>${message ? "Sent to everybody's phone." : "Send to everybody's phone:"}</p>
+        ${letters.map(({ name }) => html`<a href="?send=${name}">${name}</a>`)}`,
     );
   });
 
@@ -105,6 +121,40 @@ export async function askDemo(address: string, { body }: { body?: unknown }): Pr
   const id_token = signed({ iss: issuer, aud: client_id, sub: email, email, nonce, iat, exp: iat + 300 });
   return Response.json({ access_token: randomUUID(), token_type: "bearer", id_token });
 }
+
+/** What the office can send. */
+const letters: { name: string; send(server: Server): void }[] = [
+  {
+    name: "Announcement",
+    send(server) {
+      const { id: _, ...story } = server.db.all(Announcement).at(-1) ?? { id: "" };
+      const now = server.now();
+      const dates = { StartDate: now, EndDate: new Date(now.getTime() + 7 * 24 * 60 * 60 * 1000), _changedDate: now };
+      sendNews(server, server.db.insert(Announcement, { ...story, ...dates, _GUID: newId(), MessageGUID: newId() }));
+    },
+  },
+  {
+    name: "Notification",
+    send: (server) =>
+      sendNotice(server, {
+        TitleTr: "Kar yağışı bekleniyor",
+        TitleEng: "Snow is coming",
+        TextTr: "Servisler yarın yarım saat geç kalkacak.",
+        TextEng: "Tomorrow the shuttles leave half an hour later.",
+      }),
+  },
+  {
+    name: "Disaster alert",
+    send: (server) =>
+      sendNotice(server, {
+        TitleTr: "Deprem: güvende misiniz?",
+        TitleEng: "Earthquake: are you safe?",
+        TextTr: "Durumunuzu ve konumunuzu aşağıdaki düğmelerle bildirin.",
+        TextEng: "Use the buttons below to tell us how and where you are.",
+        IsDisaster: true,
+      }),
+  },
+];
 
 const learners = new Map<string, string>();
 const learning = [

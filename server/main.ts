@@ -11,6 +11,9 @@ const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR }).catc
 });
 console.log(`Kalto runs at ${server.address}`);
 console.log(`Sign in as ${userNames.join(", ")}; the password is "${demoPassword}".`);
-if (readSettings().Demo) console.log(`Codes by SMS and e-mail arrive at ${server.address}/api/demo/messages`);
+if (readSettings().Demo) {
+  console.log(`Codes by SMS and e-mail arrive at ${server.address}/api/demo/messages`);
+  console.log(`Push messages are sent at ${server.address}/api/demo/office`);
+}
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void server.close());

@@ -1,6 +1,10 @@
+import { WorkHoliday } from "../../model/holiday";
+import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
+import { TopBarView } from "../../model/startup";
 import { RequestNotificationPermission } from "../device/push";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
+import { refresh } from "../runtime/objects";
 import { OnPageLoad_RegisterPushNotifications } from "../startup/push";
 import { followPushes } from "./push";
 import { seedQuickAccess } from "./quickAccess";
@@ -13,10 +17,12 @@ export async function OL_LandingPage(): Promise<void> {
   await Promise.all([seedQuickAccess(), TIM_HomeNative()]);
 }
 
-/** Brings news and badge up to date for somebody who comes back to an app that was left open. */
+/** Brings the page up to date for somebody who comes back to an app that was left open. */
 export async function TIM_HomeNative(): Promise<void> {
   if (Date.now() - broughtAt < 5 * 60 * 1000) return;
   broughtAt = Date.now();
+  // What these say depends on the hour or the day.
+  for (const type of [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday]) refresh(type);
   try {
     await Promise.all([DS_Announcements(), DS_Campaigns(), OTE_RefreshNotifications()]);
   } catch (error) {

@@ -16,10 +16,13 @@ import { OTE_RefreshNotifications } from "./unread";
 export function followPushes(): void {
   if (following) return;
   following = true;
-  new EventSource("/api/events").addEventListener("message", ({ data }) => {
+  const events = new EventSource("/api/events");
+  events.addEventListener("message", ({ data }) => {
     const { kind, message } = fromJson(data);
     if (kind === "push") void runFlow(() => receive(notificationOf(message)));
   });
+  // While the phone was offline or asleep, it heard of nothing.
+  events.addEventListener("open", OTE_RefreshNotifications);
   navigator.serviceWorker?.addEventListener("message", ({ data }) => void runFlow(() => show(notificationOf(data))));
   void RegisterDeepLink((link) => {
     // The service worker opens a closed app with such a link.

@@ -1,5 +1,6 @@
 import { AnnouncementView } from "../../model/news";
 import { employees } from "../../model/roles";
+import { TopBarView } from "../../model/startup";
 import { DS_UserRoleIsQDXUser } from "../news/unit";
 import { currentProfile } from "../patterns/current";
 import { DataView } from "../runtime/DataView";
@@ -27,7 +28,7 @@ export function TopBar() {
           )}
         </DataView>
       </Row>
-      <DataView source={DS_TopbarView}>
+      <DataView source={DS_TopbarView} of={TopBarView}>
         {({ FirstName }) => (
           <Text class="topBarSaluteText" text={`${say(salutation(new Date().getHours()))}, ${FirstName}`} />
         )}
