@@ -1,0 +1,100 @@
+import { expect, test, vi } from "vitest";
+import { Campaign } from "../model/news.ts";
+import { CV, JobApplication } from "../server/jobs.ts";
+import { CampaignComment } from "../server/news.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+/** The titles in the list on top. */
+const titles = ({ page }: Phone) =>
+  page.locator(".page:not([inert]) main li h3, .page:not([inert]) main li p").allInnerTexts();
+
+test("the news can be read and searched without a network", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
+  await phone.start();
+  await phone.sees("Gebze has a new cafeteria");
+  await phone.context.setOffline(true);
+
+  await phone.tap("Gebze has a new cafeteria");
+  await phone.sees(/420 seats/);
+  await phone.tap("All announcements");
+  await phone.tap("New shuttle routes");
+  await phone.sees("Click to get detailed information.");
+  await phone.back();
+
+  await phone.tap("Search");
+  await phone.sees("You can search for announcements by entering at least three characters.");
+  await phone.type("Search", "YENİ");
+  await phone.sees("No announcement matches your search.");
+  await phone.type("Search", "YENi");
+  await phone.sees("SEARCH RESULTS");
+  const newestFirst = await titles(phone);
+  await phone.tap("Sort");
+  await phone.tap("Eskiden yeniye");
+  await vi.waitFor(async () => expect(await titles(phone)).not.toEqual(newestFirst));
+  await phone.tap("Gebze has a new cafeteria");
+  await phone.sees(/420 seats/);
+});
+
+test("a video announcement plays", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("A day on the assembly line");
+  const video = phone.page.locator(".page:not([inert]) video");
+  await vi.waitFor(async () =>
+    expect(await video.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0),
+  );
+});
+
+test("a campaign is found by its category, liked and answered", async () => {
+  const { NumberOfLikes } = server.db.first(Campaign, { Category: "Tourism" }) as Campaign;
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("See all");
+  await phone.page.getByRole("combobox").selectOption("Tourism");
+  await phone.seesNo("Money off every litre of fuel");
+  await phone.tap("Like");
+  await phone.sees(String(NumberOfLikes + 1));
+  await phone.tap("Book early for the Aegean");
+  await phone.sees("Unlike");
+
+  await phone.tap("Send Feedback");
+  await phone.tap("Submit");
+  await phone.sees("Write a comment.");
+  await phone.type("Add a comment", "More of this!");
+  await phone.tap("Submit");
+  await phone.sees("Your comment was succesfully posted.");
+  await phone.tap("OK");
+  await phone.sees("Campaign Details");
+  expect(server.db.all(CampaignComment)).toMatchObject([{ Text: "More of this!" }]);
+});
+
+test("somebody looks for another job, sends a CV and applies", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Internal Ads");
+  for (const [name, mimeType, answer] of [
+    ["cv.txt", "text/plain", "You can only upload files with pdf, doc or docx format."],
+    ["cv.pdf", "application/pdf", "Your CV is successfully updated."],
+  ] as const) {
+    const chooser = phone.page.waitForEvent("filechooser");
+    await phone.tap("Upload CV");
+    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from("%PDF-1.7") });
+    await phone.sees(answer);
+    await phone.tap("OK");
+  }
+  expect(server.db.all(CV)).toMatchObject([{ FileName: "cv.pdf" }]);
+
+  await phone.tap("View Internal Ads");
+  await phone.sees("Veri Analisti");
+  await phone.type("Search for a job", "forklift");
+  await phone.seesNo("Veri Analisti");
+  await phone.tap("Forklift Operatörü");
+  await phone.tap("Apply");
+  await phone.sees(/We have your application/);
+  expect(server.db.all(JobApplication)).toHaveLength(1);
+
+  await phone.back();
+  await phone.back();
+  await phone.context.setOffline(true);
+  await phone.tap("View Internal Ads");
+  await phone.sees("The job postings could not be updated.");
+  await phone.sees("Veri Analisti");
+});
