@@ -7,7 +7,12 @@ import { startDemo } from "./testing";
 const server = await startDemo();
 
 const everything = {
-  ...{ source: "SapHR", ViewingMyTasks: true, SearchHistory: false, PageNumber: 1, Search: "", SortOrder: "Descending" },
+  source: "SapHR",
+  ViewingMyTasks: true,
+  SearchHistory: false,
+  PageNumber: 1,
+  Search: "",
+  SortOrder: "Descending",
 } as const;
 
 /** A person's number, and one of the open tasks that they have asked somebody to decide. */
@@ -50,7 +55,13 @@ test("a delegation counts from its first day to its last", async () => {
   for (const { at, allowed } of moments) {
     server.setTime(new Date(at));
     const answer = zeynep.tasks.list({ ...everything, TasksForPerson });
-    expect(await answer.then(() => true, () => false), new Date(at).toISOString()).toBe(allowed);
+    expect(
+      await answer.then(
+        () => true,
+        () => false,
+      ),
+      new Date(at).toISOString(),
+    ).toBe(allowed);
     expect(await zeynep.tasks.hasDelegations()).toBe(allowed);
   }
   server.setTime(now);
@@ -63,7 +74,9 @@ test("a decision is taken once", async () => {
   const rejection = { source: "SapHR", AppItemId, TaskPernr, ActionId: "reject" } as const;
   const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik" }];
 
-  expect((await zeynep.tasks.complete({ ...rejection, Inputs: [] })).TaskReturnMessage?.Message).toMatch(/ret nedenini/);
+  expect((await zeynep.tasks.complete({ ...rejection, Inputs: [] })).TaskReturnMessage?.Message).toMatch(
+    /ret nedenini/,
+  );
   const answers = [0, 1].map(() => zeynep.tasks.complete({ ...rejection, Inputs: reason }));
   expect((await Promise.all(answers)).filter(({ Answer }) => Answer)).toHaveLength(1);
   expect(server.db.first(DemoTask, { AppItemId })).toMatchObject({ CompletedAction: "reject", Comment: "Ekip eksik" });
