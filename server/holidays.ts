@@ -4,29 +4,27 @@ import { everyone } from "./runtime/db";
 
 /** Keeps the calendar of holidays and group events filled for this year and the next. */
 export function keepHolidays({ db, now, bring }: Session): void {
-  const year = now().getFullYear();
-  for (const next of [year, year + 1]) {
-    const [from, to] = [new Date(next, 0), new Date(next + 1, 0)];
+  for (const year of [now().getFullYear(), now().getFullYear() + 1]) {
+    const [from, to] = [new Date(year, 0), new Date(year + 1, 0)];
     const [known] = db.sql`SELECT id FROM ${WorkHoliday} WHERE StartDate >= ${from} AND StartDate < ${to} LIMIT 1`;
-    if (!known)
-      bring(
-        WorkHoliday,
-        db.transaction(() => daysOf(next).map((day) => db.insert(WorkHoliday, day, everyone))),
-      );
+    if (known) continue;
+    const days = [
+      ...[...fixed, ...feasts(year)].map((day) => rowOf(year, "OfficialHoliday", day)),
+      ...events.map((day) => rowOf(year, "GlobalEvent", day)),
+    ];
+    const rows = db.transaction(() => days.map((day) => db.insert(WorkHoliday, day, everyone)));
+    bring(WorkHoliday, rows);
   }
 }
 
-/** The holidays of Turkey and the events of the group in a year. */
-export function daysOf(year: number) {
-  const row =
-    (HolidayType: WorkHoliday["HolidayType"]) =>
-    ([month, day, TitleTr, TitleEng, days = 1]: Day) => ({
-      ...{ TitleTr, TitleEng, HolidayType },
-      StartDate: new Date(year, month - 1, day),
-      EndDate: new Date(year, month - 1, day + days - 1),
-      Duration: days > 1 ? ("MultipleDays" as const) : ("OneDay" as const),
-    });
-  return [...[...fixed, ...feasts(year)].map(row("OfficialHoliday")), ...events.map(row("GlobalEvent"))];
+function rowOf(year: number, HolidayType: WorkHoliday["HolidayType"], [month, day, TitleTr, TitleEng, days = 1]: Day) {
+  return {
+    ...{ TitleTr, TitleEng, HolidayType },
+    Duration: days > 1 ? ("MultipleDays" as const) : ("OneDay" as const),
+    // At noon, it is the same day for a phone abroad.
+    StartDate: new Date(year, month - 1, day, 12),
+    EndDate: new Date(year, month - 1, day + days - 1, 12),
+  };
 }
 
 type Day = [month: number, day: number, turkish: string, english: string, days?: number];
@@ -46,7 +44,7 @@ function feasts(year: number): Day[] {
   const moon = new Intl.DateTimeFormat("en-u-ca-islamic-umalqura", { month: "numeric", day: "numeric" });
   const found: Day[] = [];
   for (const day = new Date(year, 0, 1, 12); day.getFullYear() === year; day.setDate(day.getDate() + 1)) {
-    const feast = { "10/1": ramadan, "12/10": sacrifice }[moon.format(day).replace(/ .*/, "")];
+    const feast = { "10/1": ramadan, "12/10": sacrifice }[moon.format(day)];
     if (feast) found.push([day.getMonth() + 1, day.getDate(), ...feast]);
   }
   return found;

@@ -14,8 +14,8 @@ test("the calendar reaches a year ahead and is filled once", async () => {
   expect(days).toHaveLength(server.db.all(WorkHoliday).length);
   const feast = days.find(({ TitleEng }) => TitleEng === "Feast of the Sacrifice");
   expect(feast).toMatchObject({
-    StartDate: new Date(2026, 4, 27),
-    EndDate: new Date(2026, 4, 30),
+    StartDate: new Date(2026, 4, 27, 12),
+    EndDate: new Date(2026, 4, 30, 12),
     Duration: "MultipleDays",
   });
   expect(days.some(({ StartDate }) => StartDate && StartDate > new Date(2027, 2, 2))).toBe(true);

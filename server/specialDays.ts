@@ -41,9 +41,9 @@ function colleagues(session: Session) {
   return [...team, ...teamOf(session.db, own)].filter(({ id }) => id !== own.id);
 }
 
-/** The next time that a day of the year comes round. */
+/** The next time that a day of the year comes round; at noon, so that it is the same day for a phone abroad. */
 function next(day: Date, today: Date): Date {
-  const inYear = (year: number) => new Date(year, day.getMonth(), day.getDate());
+  const inYear = (year: number) => new Date(year, day.getMonth(), day.getDate(), 12);
   const soon = inYear(today.getFullYear());
   return soon < today ? inYear(today.getFullYear() + 1) : soon;
 }

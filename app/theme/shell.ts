@@ -82,7 +82,9 @@ export const shell = {
   homeAppCard5: tile("0 0 1px 1px"),
   homeAppCard6: tile("0 1px 1px", "0 0 12px"),
   homeAppContainer: { container: "padding-top:4px" },
-  homeAppGallery: { container: `grid-template-columns:repeat(3,1fr);gap:0;margin:0 16px;${round(12)}overflow:clip` },
+  homeAppGallery: {
+    container: `grid-template-columns:repeat(3,1fr);gap:0;margin:0 16px;${fill(white)}${round(12)}overflow:clip;outline:1px solid ${rule};outline-offset:-1px`,
+  },
   homeAppIcon: { icon: `font-size:32px;color:${brand}` },
   homeAppIconContainer: { container: "align-items:center" },
   homeAppText: { text: `${medium(12, black)}${lines(2)}text-align:center` },
@@ -110,7 +112,7 @@ export const shell = {
   shiftPlanPopupContainerBackground: { container: dimmed },
   shiftHeader: { text: `${bold(20, black)}text-align:center` },
   shiftText: { text: `${light(15, black)}text-align:center` },
-  shiftNoButton: { container: `color:${brand};${line(brand, 2)}background:none`, caption: regular(16) },
+  shiftNoButton: { container: `width:75%;color:${brand};${line(brand, 2)}background:none`, caption: regular(16) },
   shiftYesButton: {
     container: `align-self:center;width:75%;padding:0;${fill(brand)}border-color:${brand}`,
     caption: regular(16, "#fafafc"),
