@@ -133,6 +133,7 @@ test("a tile gives way to another app, which takes its place", async () => {
     });
   await tilesAre("Internal Ads", "Tarven Academy");
   await phone.tap("Edit");
+  await phone.seesNo("Edit");
   await phone.tap("Internal Ads");
   await phone.seesNo("Tarven Academy");
   await phone.tap("External Apps");
