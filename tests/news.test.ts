@@ -24,9 +24,9 @@ test("the news can be read and searched without a network", async () => {
 
   await phone.tap("Search");
   await phone.sees("You can search for announcements by entering at least three characters.");
-  await phone.type("Search", "YENİ");
+  await phone.type("Filter", "YENİ");
   await phone.sees("No announcement matches your search.");
-  await phone.type("Search", "YENi");
+  await phone.type("Filter", "YENi");
   await phone.sees("SEARCH RESULTS");
   const newestFirst = await titles(phone);
   await phone.tap("Sort");

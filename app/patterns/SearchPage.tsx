@@ -3,6 +3,7 @@ import type { Entity, EntityClass } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { commit } from "../runtime/objects";
+import { searchGrid } from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
@@ -46,7 +47,17 @@ interface Props<View extends Entity & { Search: string }, Item extends Entity> {
  *     <SearchPage of={CampaignView} find={DS_Search} hint={…} onTap={ACT_Open}>{(item) => <Line of={item} />}</SearchPage>
  */
 export function SearchPage<View extends Entity & { Search: string }, Item extends Entity>(props: Props<View, Item>) {
-  const { of: view, find, among, may = employees, placeholder, max = 200, pause, typed = commit, hint } = props;
+  const {
+    of: view,
+    find,
+    among,
+    may = employees,
+    placeholder = searchGrid,
+    max = 200,
+    pause,
+    typed = commit,
+    hint,
+  } = props;
   const hinted = hint && <Empty class="bgMessage" {...hint} />;
   return (
     <>
