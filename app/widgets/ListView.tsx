@@ -20,7 +20,7 @@ interface Props<T> extends Look {
   may?: readonly Role[];
   /** The class of each row. */
   row?: Classes;
-  /** In place of an empty list. */
+  /** In place of an empty list; left out, the system's own words. */
   empty?: Pair | ComponentChildren;
   /** So many rows at first, and as many again whenever the user comes to the end. */
   page?: number;
@@ -38,7 +38,7 @@ export function ListView<T>({
   onTap,
   may,
   row,
-  empty,
+  empty = system.emptyList,
   page,
   more,
   refresh,

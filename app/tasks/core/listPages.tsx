@@ -112,7 +112,7 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
           onTap={(row) => ACT_ShowDetails(source, row)}
           may={employees}
           refresh={() => ACT_Refresh(source, view)}
-          empty={view.ErrorOccured ? undefined : <Empty icon={icons.tasks} text={nothing} />}
+          empty={view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothing} />}
           more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
         >
           {(row) => <TaskItem of={row} />}
