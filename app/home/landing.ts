@@ -7,14 +7,13 @@ import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
 import { OnPageLoad_RegisterPushNotifications } from "../startup/push";
 import { followPushes } from "./push";
-import { seedQuickAccess } from "./quickAccess";
 import { OTE_RefreshNotifications } from "./unread";
 
 export async function OL_LandingPage(): Promise<void> {
   followPushes();
   // The user may take their time with the question whether they want notifications.
   void registerForPushes();
-  await Promise.all([seedQuickAccess(), TIM_HomeNative()]);
+  await TIM_HomeNative();
 }
 
 /** Brings the page up to date for somebody who comes back to an app that was left open. */

@@ -32,11 +32,6 @@ export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: Qui
 
 /** Leads to the pages where one exchanges tiles. */
 export async function ACT_CreateAppOptions(): Promise<void> {
-  await seedQuickAccess();
-  await open("Kalto_Mobile.QuickAccessApp_User");
-}
-
-/** A user who has just agreed to the terms comes to the landing page without tiles. */
-export async function seedQuickAccess(): Promise<void> {
   if (!first(QuickAccessApp, { Platform: "Mobile" })) await server.startup.seedQuickAccess();
+  await open("Kalto_Mobile.QuickAccessApp_User");
 }

@@ -22,13 +22,15 @@ import { SUB_VersionDetailsCheck } from "./version";
  * agreement and version, and ends on the landing page or on the page that one of its checks opened.
  */
 export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
-  // All that the first steps ask travels in one request; each step then waits for its own answer.
+  // All that can be asked at once travels in one request; each step then waits for its own answer.
   const ahead = {
     announcements: early(DS_Announcements()),
     campaigns: early(DS_Campaigns()),
     holidays: early(server.startup.holidays()),
     unit: early(DS_UserRoleIsQDXUser()),
     roleChanged: early(server.startup.roleChanged()),
+    tiles: early(server.startup.seedQuickAccess()),
+    information: early(server.startup.appInformation()),
     // The page at the end of the road is fetched while the server answers.
     landing: early(definitionOf("Kalto_Mobile.Home_Native")),
   };
@@ -59,9 +61,8 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
   }
   if (!profile.AgreedToUserAgreement) return open("Kalto_Mobile.UserAgreement", { Profile: profile });
 
-  const information = early(server.startup.appInformation());
-  await timed("Quick access", () => server.startup.seedQuickAccess(), who);
-  if (await timed("Version check", () => SUB_VersionDetailsCheck(information), who))
+  await timed("Quick access", () => ahead.tiles, who);
+  if (await timed("Version check", () => SUB_VersionDetailsCheck(ahead.information), who))
     await open("Kalto_Mobile.Home_Native");
 }
 
