@@ -54,6 +54,7 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await phone.tap("Görevler");
   await phone.sees("20+");
   await phone.tap("Zeynep Arslan");
+  await phone.sees("Kimin görevlerini görmek istiyorsunuz?");
   await phone.tap("Zeynep Arslan");
   await phone.tap("Kemal Aksoy");
   await phone.tap("Tamam");
