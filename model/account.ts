@@ -1,4 +1,5 @@
 import { date, Entity, one, stored } from "./entity";
+import { FileDocument } from "./file";
 
 /** A language of the app. */
 export class Language extends Entity {
@@ -15,6 +16,16 @@ export class Account extends Entity {
   Email = "";
   FullName = "";
   User_Language = one(() => Language);
+}
+
+/** The user's picture. Every profile has one, which is without contents until the user gives it some. */
+export class ProfilePicture extends FileDocument {
+  static stored = stored<ProfilePicture>("Kalto_Web.ProfilePicture", "both", {
+    writes: ["Name", "HasContents", "Size", "changedDate", "DefaultProfilePicture", "IsChanged"],
+  });
+  DefaultProfilePicture = true;
+  /** Whether it was replaced on the phone and its size not checked since. */
+  IsChanged = false;
 }
 
 /** Who the signed-in user is at work, and what they chose in the app. */
@@ -36,6 +47,8 @@ export class Profile extends Entity {
   Title = "";
   DirectorLevel = "";
   EmploymentDate = date();
+  GSM = "";
+  Mail = "";
   AgreedToUserAgreement = false;
   ShowTutorial = true;
   ShowFendroShiftPopup = false;
@@ -45,4 +58,5 @@ export class Profile extends Entity {
   CampaignNotifications = true;
   AppNotifications = true;
   Profile_Account = one(() => Account);
+  Profile_ProfilePicture = one(() => ProfilePicture);
 }

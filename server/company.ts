@@ -34,6 +34,12 @@ export function employeeOf({ db, account }: Pick<Session, "db" | "account">): Ro
   return employee;
 }
 
+/** What a profile says of its user's place in the company. */
+export function profileOf(employee: Row<Employee>): Partial<Row<Profile>> {
+  const { FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate, Phone, Email } = employee;
+  return { FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate, GSM: Phone, Mail: Email };
+}
+
 /** The people who report to somebody. */
 export const teamOf = (db: Db, manager: Row<Employee>) => db.all(Employee, { Manager: manager.id });
 
@@ -147,14 +153,14 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
 
   const users = Object.entries(logins).map(([Name, { person: name, roles, language, isNew }]) => {
     const employee = person(name) as Row<Employee>;
-    const { FullName, Email, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate } = employee;
+    const { FullName, Email } = employee;
     const id = newId();
     const account = db.insert(Account, { id, Name, Email, FullName, User_Language: languages[language] }, id);
     db.insert(Access, { id, Roles: roles, Password: password });
     const profile = db.insert(
       Profile,
       {
-        ...{ FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate },
+        ...profileOf(employee),
         AgreedToUserAgreement: !isNew,
         ShowTutorial: isNew,
         Profile_Account: id,

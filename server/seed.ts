@@ -5,6 +5,7 @@ import { seedHome } from "./home";
 import { seedInbox } from "./inbox";
 import { seedJobs } from "./jobs";
 import { seedNews } from "./newsStories";
+import { seedPeople } from "./people";
 import { hashPassword } from "./runtime/accounts";
 import type { Server } from "./runtime/action";
 import type { Db } from "./runtime/db";
@@ -18,6 +19,7 @@ const features: ((db: Db, company: Company) => void)[] = [
   seedJobs,
   seedInbox,
   seedHome,
+  seedPeople,
   seedStartup,
   seedTasks,
 ];

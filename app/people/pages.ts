@@ -1,2 +1,3 @@
+import "./searchPages";
 import "./Profile_View";
 import "./Profile_Settings";

@@ -1,0 +1,23 @@
+import { Entity } from "./entity";
+
+/** Somebody in the directory, as the server answers. */
+export interface Employee {
+  Ename: string;
+  /** The position. */
+  PlansText: string;
+  Telefon: string;
+  Mail: string;
+  /** The employee number, and that of the manager; empty for who has none. */
+  Pernr: string;
+  MngrPernr: string;
+  /** The campus. */
+  Campst: string;
+}
+
+/** Which sheet of the profile page is open. */
+export class ProfileView extends Entity {
+  /** What can be done to the picture. */
+  ButtonTriggerStatus = false;
+  /** The contact data. */
+  InfoButtonTriggerStatus = false;
+}
