@@ -65,7 +65,7 @@ export type SortOrder = "Ascending" | "Descending";
 export class TaskView extends Entity {
   /** The person whose list the row came from; every later call about the task names them. */
   TaskPernr = "";
-  TaskView_Task: Task = { id: "", AppItemId: "", Status: "", Texts: [] };
+  TaskView_Task: Task = { id: "", AppItemId: "", EntegratedSystemType: "SapHR", Status: "", Texts: [] };
   TaskView_TaskViewModel = one(() => TaskViewModel);
   /** The detail as last loaded; the action buttons are read from it. */
   TaskView_TaskData?: TaskData = undefined;
@@ -85,20 +85,35 @@ export class ActionRequiredInputHelper extends Entity {
 export type TaskRequiredInputType = "dropdown" | "string" | "identity" | "checkbox";
 
 export class ActionRequiredInputItem extends Entity {
+  ActionRequiredInputItem_ActionRequiredInputHelper = one(() => ActionRequiredInputHelper);
   Key = "";
   Label = "";
   /** Empty for a kind that the source doesn't know; such an input shows nothing and is sent all the same. */
   InputType: TaskRequiredInputType | "" = "";
   RootValue = "";
   Index = 0;
+  Order = 0;
+  /** What the system says of a comment: "required" or "notRequired". */
+  CommentRequired = "";
+  Choices: readonly TaskActionRequiredInputItem[] = [];
+  /** A text, the key of a choice, or the system's value for a person. */
   Value = "";
+  /** What is shown for that person. */
   DisplayValue = "";
+  Checkbox = false;
+}
+
+/** The search for the person whom an input asks for. */
+export class TaskSearchUserModel extends Entity {
+  Search = "";
+  TaskSearchUserModel_ActionRequiredInputItem = one(() => ActionRequiredInputItem);
 }
 
 /** A task as a list shows it. */
 export interface Task {
   id: string;
   AppItemId: string;
+  EntegratedSystemType: TaskSystem;
   Status: string;
   /** The lines of its row; the first five are shown. */
   Texts: readonly string[];
@@ -146,6 +161,22 @@ export interface TaskActionRequiredInput {
   _Type: string;
   RootValue: string;
   __Index: number;
+  Order: number;
+  CommentRequired: string;
+  Items: readonly TaskActionRequiredInputItem[];
+}
+
+/** One choice of an input that offers some. */
+export interface TaskActionRequiredInputItem {
+  Key: string;
+  Text: string;
+  Sort: number;
+}
+
+/** A person whom a search has found, as the task's system knows them. */
+export interface TaskSearchUserItem {
+  ItemValue: string;
+  ItemText: string;
 }
 
 /** A document's contents in Base64. */

@@ -1,6 +1,13 @@
 import type { Row } from "../model/entity";
 import { date, Entity, one, stored } from "../model/entity";
-import type { Task, TaskActionListItem, TaskData, TaskDocumentData, TaskSystem } from "../model/tasks";
+import type {
+  Task,
+  TaskActionListItem,
+  TaskActionRequiredInput,
+  TaskData,
+  TaskDocumentData,
+  TaskSystem,
+} from "../model/tasks";
 import { type Company, Employee } from "./company";
 import { makePdf } from "./pdf";
 import type { Session } from "./runtime/action";
@@ -22,11 +29,13 @@ export class DemoTask extends Entity {
   CompletedOn = date();
   CompletedAction = "";
   Comment = "";
+  /** What else the approver entered, with its labels. */
+  Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
 }
 
 type Pair = readonly [turkish: string, english: string];
-type Kind = "leave" | "overtime" | "advance" | "position" | "training";
-type Entered = readonly { Key: string; Value: string }[];
+type Kind = "leave" | "overtime" | "advance" | "position" | "training" | "purchase";
+type Input = { Key: string; Value: string; Checkbox: boolean };
 
 /** The task as a row of a list. */
 export function rowOf(session: Session, task: Row<DemoTask>): Task {
@@ -36,6 +45,7 @@ export function rowOf(session: Session, task: Row<DemoTask>): Task {
   return {
     id: task.id,
     AppItemId: task.AppItemId,
+    EntegratedSystemType: task.Source,
     Status: say(task.CompletedOn ? outcomes[task.CompletedAction as Outcome] : ["Onay bekliyor", "Awaiting approval"]),
     Texts: [say(title), day(task.StartDate), task.AppItemId, person?.FullName ?? "", say(amount(task.Amount))],
   };
@@ -54,6 +64,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [["Açıklama", "Explanation"], say(kind.reason)],
     [["Sonuç", "Decision"], task.CompletedOn ? say(outcomes[task.CompletedAction as Outcome]) : ""],
+    ...task.Entered.map(([label, value]): [Pair, string] => [label, say(value)]),
     [["Onaylayanın notu", "Approver's note"], task.Comment],
   ];
   const table = kind.table?.(task);
@@ -98,13 +109,31 @@ export function completeTask(
   session: Session,
   task: Row<DemoTask>,
   action: string,
-  entered: Entered,
+  inputs: readonly Input[],
 ): Pair | undefined {
-  const known = actionsOf(session, task.Kind).find(({ ActionId }) => ActionId === action);
-  if (!known) return ["Bu işlem bu görev için geçerli değil.", "This action is not valid for this task."];
-  const comment = entered.find(({ Key }) => Key === "comment")?.Value.trim() ?? "";
-  if (action === "reject" && !comment) return ["Lütfen ret nedenini yazınız.", "Please write why you reject it."];
-  session.db.update(DemoTask, task.id, { CompletedOn: session.now(), CompletedAction: action, Comment: comment });
+  if (!Object.hasOwn(outcomes, action)) {
+    return ["Bu işlem bu görev için geçerli değil.", "This action is not valid for this task."];
+  }
+  const Comment = inputs.find(({ Key }) => Key === "comment")?.Value.trim() ?? "";
+  if (action === "reject" && !Comment) return ["Lütfen ret nedenini yazınız.", "Please write why you reject it."];
+  const Entered: [Pair, Pair][] = [];
+  for (const [key, asked] of Object.entries(asksOf(task.Kind, action as Outcome))) {
+    if (asked === comment) continue;
+    const input = inputs.find(({ Key }) => Key === key);
+    const value = input && valueOf(session.db, asked, input);
+    const [turkish, english] = asked.label;
+    if (!value) return [`Lütfen doldurunuz: ${turkish}`, `Please fill in: ${english}`];
+    Entered.push([asked.label, value]);
+  }
+  session.db.update(DemoTask, task.id, { CompletedOn: session.now(), CompletedAction: action, Comment, Entered });
+}
+
+/** What was entered, in words; nothing when it is not valid. */
+function valueOf(db: Db, { type, choices = {} }: Asked, { Value, Checkbox }: Input): Pair | undefined {
+  if (type === "CheckBox") return Checkbox ? ["Evet", "Yes"] : undefined;
+  if (type === "DropDown") return Object.entries(choices).find(([key]) => key === Value)?.[1];
+  const text = type === "String" ? Value.trim() : db.first(Employee, { EmployeeNumber: Value })?.FullName;
+  return text ? same(text) : undefined;
 }
 
 type Outcome = keyof typeof outcomes;
@@ -115,18 +144,37 @@ const outcomes = {
 
 function actionsOf(session: Session, kind: Kind): TaskActionListItem[] {
   const say = speaker(session);
-  const comment = { Key: "comment", Text: say(["Açıklama", "Comment"]), _Type: "String", RootValue: "", __Index: 0 };
+  const inputsOf = (action: Outcome) =>
+    Object.entries(asksOf(kind, action)).map(
+      ([Key, { type, label, choices = {} }], place): TaskActionRequiredInput => ({
+        ...{ Key, Text: say(label), _Type: type, RootValue: "", __Index: place, Order: place },
+        CommentRequired: type === "String" && action === "approve" ? "notRequired" : "required",
+        Items: Object.entries(choices).map(([Key, text], Sort) => ({ Key, Text: say(text), Sort })),
+      }),
+    );
   return [
     {
       ...{ ActionId: "approve", Text: say(["Onayla", "Approve"]), Color: "#3CB33D", __Index: 0 },
-      RequiredInputs: kinds[kind].asksComment ? [comment] : [],
+      RequiredInputs: inputsOf("approve"),
     },
     {
       ...{ ActionId: "reject", Text: say(["Reddet", "Reject"]), Color: "#EB1B2E", __Index: 1 },
-      RequiredInputs: [comment],
+      RequiredInputs: inputsOf("reject"),
     },
   ];
 }
+
+/** An input that an action asks for. */
+interface Asked {
+  type: "String" | "DropDown" | "CheckBox" | "SearchUserInTolvik";
+  label: Pair;
+  choices?: Record<string, Pair>;
+}
+
+const comment: Asked = { type: "String", label: ["Açıklama", "Comment"] };
+
+const asksOf = (kind: Kind, action: Outcome): Record<string, Asked> =>
+  action === "reject" ? { comment } : (kinds[kind].asks ?? {});
 
 const speaker =
   ({ language }: Session) =>
@@ -147,8 +195,8 @@ interface KindOfTask {
   amountLabel: Pair;
   startLabel: Pair;
   reason: Pair;
-  /** Approving asks for a comment too. */
-  asksComment?: boolean;
+  /** What approving asks for. */
+  asks?: Record<string, Asked>;
   document?: Pair;
   table?: (task: Row<DemoTask>) => { title: Pair; columns: Pair[]; rows: Pair[][] };
 }
@@ -196,7 +244,7 @@ const kinds: Record<Kind, KindOfTask> = {
     amountLabel: ["Tutar", "Amount"],
     startLabel: ["Ödeme günü", "Day of payment"],
     reason: ["Ev taşıma masraflarım için avans rica ediyorum.", "I ask for an advance for the cost of moving house."],
-    asksComment: true,
+    asks: { comment },
     document: ["Avans talep formu", "Advance request form"],
   },
   position: {
@@ -205,7 +253,7 @@ const kinds: Record<Kind, KindOfTask> = {
     amountLabel: ["Deneme süresi", "Trial period"],
     startLabel: ["Geçerlilik tarihi", "Valid from"],
     reason: ["Ekip içindeki yeni göreve geçiş.", "Move to the new position within the team."],
-    asksComment: true,
+    asks: { comment },
     document: ["Görev tanımı", "Job description"],
   },
   training: {
@@ -216,18 +264,39 @@ const kinds: Record<Kind, KindOfTask> = {
     reason: ["Proje yönetimi eğitimine katılmak istiyorum.", "I would like to take the project management course."],
     document: ["Eğitim programı", "Course programme"],
   },
+  purchase: {
+    title: ["Satın alma talebi", "Purchase request"],
+    amount: liras,
+    amountLabel: ["Tutar", "Amount"],
+    startLabel: ["Teslim tarihi", "Delivery date"],
+    reason: ["Üretim hattı için yedek parça gerekiyor.", "The production line needs spare parts."],
+    asks: {
+      budget: {
+        type: "DropDown",
+        label: ["Bütçe", "Budget"],
+        choices: { investment: ["Yatırım", "Investment"], costs: ["İşletme giderleri", "Operating costs"] },
+      },
+      receiver: { type: "SearchUserInTolvik", label: ["Teslim alacak kişi", "Who receives it"] },
+      quotes: {
+        type: "CheckBox",
+        label: ["Teklifler", "Quotes"],
+        choices: { checked: ["Teklifleri karşılaştırdım", "I have compared the quotes"] },
+      },
+      comment,
+    },
+  },
 };
 
 /** Every manager finds the requests of their own people, the product manager enough to page through. */
 export function seedTasks(db: Db, { people, users, day }: Company): void {
-  const amounts: Record<Kind, number[]> = {
+  const amounts = {
     leave: [1, 3, 5, 10],
     overtime: [2, 3, 4],
     advance: [5000, 12500, 20000],
     position: [60],
     training: [2, 3],
   };
-  const names = Object.keys(kinds) as Kind[];
+  const names = Object.keys(amounts) as (keyof typeof amounts)[];
   let number = 4120;
   for (const person of people) {
     if (!person.Manager) continue;

@@ -72,7 +72,7 @@ test("a decision is taken once", async () => {
   const { number: TaskPernr } = request("Zeynep Arslan");
   const { AppItemId } = request("Ayşe Demir");
   const rejection = { source: "SapHR", AppItemId, TaskPernr, ActionId: "reject" } as const;
-  const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik" }];
+  const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik", Checkbox: false }];
 
   expect((await zeynep.tasks.complete({ ...rejection, Inputs: [] })).TaskReturnMessage?.Message).toMatch(
     /ret nedenini/,

@@ -1,6 +1,13 @@
 import * as v from "valibot";
 import type { Row } from "../model/entity";
-import { type Task, type TaskData, type TaskDocumentData, type TaskReturnMessage, taskSystems } from "../model/tasks";
+import {
+  type Task,
+  type TaskData,
+  type TaskDocumentData,
+  type TaskReturnMessage,
+  type TaskSearchUserItem,
+  taskSystems,
+} from "../model/tasks";
 import { Employee } from "./company";
 import { personActedFor, requirePerson, runningDelegations } from "./delegations";
 import { action, Refusal, type Session } from "./runtime/action";
@@ -33,7 +40,7 @@ export const tasks = {
     (query, session): TaskAnswer<{ Tasks: Task[] }> => {
       const person = requirePerson(session, query.TasksForPerson);
       const end = query.EndDate && new Date(query.EndDate.getTime() + 24 * 60 * 60 * 1000);
-      const wanted = query.Search.trim().toLocaleLowerCase("tr");
+      const wanted = plain(query.Search.trim());
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
         .filter(({ CompletedOn }) => !!CompletedOn === query.SearchHistory)
@@ -42,7 +49,7 @@ export const tasks = {
       if (query.SortOrder === "Descending") found.reverse();
       const rows = found
         .map((row) => rowOf(session, row))
-        .filter(({ Texts }) => Texts.some((line) => line.toLocaleLowerCase("tr").includes(wanted)));
+        .filter(({ Texts }) => Texts.some((line) => plain(line).includes(wanted)));
       const from = (query.PageNumber - 1) * pageSize;
       return { Answer: { Tasks: rows.slice(from, from + pageSize) } };
     },
@@ -63,7 +70,9 @@ export const tasks = {
     {
       ...task,
       ActionId: text,
-      Inputs: v.array(v.object({ Key: text, RootValue: text, Value: v.pipe(v.string(), v.maxLength(4000)) })),
+      Inputs: v.array(
+        v.object({ Key: text, RootValue: text, Value: v.pipe(v.string(), v.maxLength(4000)), Checkbox: v.boolean() }),
+      ),
     },
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<true> => {
       const found = find(session, asked);
@@ -73,6 +82,24 @@ export const tasks = {
       }
       const problem = completeTask(session, found, ActionId, Inputs);
       return problem ? refuse(session, problem) : { Answer: true };
+    },
+  ),
+
+  /** The people whom an input of a task's action may name, by a part of their name. */
+  searchPerson: action(
+    { ...task, SearchText: text, TakeCount: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(10)) },
+    ({ SearchText, TakeCount, ...asked }, session): TaskSearchUserItem[] => {
+      find(session, asked);
+      const wanted = plain(SearchText.trim());
+      return session.db
+        .all(Employee)
+        .filter(({ FullName }) => plain(FullName).includes(wanted))
+        .sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"))
+        .slice(0, TakeCount)
+        .map(({ EmployeeNumber, FullName, Title }) => ({
+          ItemValue: EmployeeNumber,
+          ItemText: `${FullName}, ${Title}`,
+        }));
     },
   ),
 
@@ -103,6 +130,8 @@ function find(
   if (!found || (found.Approver !== person.id && found.Requester !== person.id)) throw new Refusal("forbidden");
   return found;
 }
+
+const plain = (text: string) => text.toLocaleLowerCase("tr");
 
 const refuse = (session: Session, [turkish, english]: readonly [string, string]) => ({
   TaskReturnMessage: { Message: session.language === "en_US" ? english : turkish },

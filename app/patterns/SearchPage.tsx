@@ -16,7 +16,7 @@ import { Loading } from "../widgets/Loading";
 import { SearchBox } from "../widgets/SearchBox";
 import { Text } from "../widgets/Text";
 
-interface Props<View extends Entity & { Search: string }, Item extends Entity> {
+interface Props<View extends Entity & { Search: string }, Item> {
   /** Holds the text, and whatever else the search depends on. */
   of: View;
   placeholder?: Pair;
@@ -25,9 +25,9 @@ interface Props<View extends Entity & { Search: string }, Item extends Entity> {
   pause?: number;
   /** Runs after such a pause. The view's commit starts the search, so a rule of its own may hold it back. */
   typed?: (view: View) => unknown;
-  find: (view: View) => readonly Item[] | Promise<readonly Item[]>;
+  find: (view: View) => readonly Item[] | Promise<readonly Item[] | undefined>;
   /** For what lies on this phone: the entity whose changes make it search again. */
-  among?: EntityClass<Item>;
+  among?: EntityClass;
   /** Stands below the empty box; without it, an empty box finds everything. */
   hint?: { icon: string; text: Pair };
   /** Says that nothing was found; `nothing` decides when, where that is not simply an empty list. */
@@ -46,7 +46,7 @@ interface Props<View extends Entity & { Search: string }, Item extends Entity> {
  *
  *     <SearchPage of={CampaignView} find={DS_Search} hint={…} onTap={ACT_Open}>{(item) => <Line of={item} />}</SearchPage>
  */
-export function SearchPage<View extends Entity & { Search: string }, Item extends Entity>(props: Props<View, Item>) {
+export function SearchPage<View extends Entity & { Search: string }, Item>(props: Props<View, Item>) {
   const {
     of: view,
     find,
@@ -85,7 +85,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item extend
   );
 }
 
-function Results<View extends Entity & { Search: string }, Item extends Entity>({
+function Results<View extends Entity & { Search: string }, Item>({
   of: view,
   items,
   heading,

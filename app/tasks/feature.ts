@@ -3,6 +3,7 @@ import type {
   ActionRequiredInputHelper,
   TaskData,
   TaskReturnMessage,
+  TaskSearchUserModel,
   TasksForPersonHelper,
   TaskView,
   TaskViewModel,
@@ -11,6 +12,7 @@ import { chunk, noParams, params } from "../runtime/pages";
 
 const list = params<{ TasksViewModal: TaskViewModel }>();
 const history = params<{ TaskViewModel: TaskViewModel }>();
+const personSearch = params<{ TaskSearchUserModel: TaskSearchUserModel }>();
 const action = params<{ ActionRequiredInputHelper: ActionRequiredInputHelper }>();
 
 /** The eight pages that every task source has. */
@@ -47,5 +49,10 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.File_Error_Page": noParams,
   "Kalto_Mobile.Refresh_Error_Page": noParams,
   "Kalto_Mobile.PDF_Error_Page": noParams,
+  "Kalto_Web.Retry_Info_Page": noParams,
+  "Kalto_Mobile.TaskSearchUserModel_NewEdit": personSearch,
+  "Kalto_Mobile.Tasks_Marven_SearchUserModel_NewEdit": personSearch,
+  "Kalto_Mobile.Tasks_Morpa_SearchUserModel_NewEdit": personSearch,
+  "Kalto_Mobile.Tasks_Tolvik_SearchUserModel_NewEdit": personSearch,
   ...pagesOf("SAPHR"),
 });

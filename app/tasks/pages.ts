@@ -1,5 +1,6 @@
 import "./core/Tasks_Overview";
 import "./core/errorPages";
+import "./core/searchPages";
 import "./core/viewerPages";
 import { pagesOfSource } from "./core/sourcePages";
 import { taskSources } from "./sources";

@@ -9,7 +9,13 @@ import { Drawing } from "./Icon";
 import { down } from "./icons";
 
 /** A field that opens a sheet with the choices. */
-export function PickList<T extends Entity, At extends keyof Values<T> & string>(props: ChoiceProps<T, At>) {
+export function PickList<T extends Entity, At extends keyof Values<T> & string>({
+  done = close,
+  ...props
+}: ChoiceProps<T, At> & {
+  /** What the button says that closes the sheet. */
+  done?: Text;
+}) {
   const field = useField(props as unknown as FieldProps<Entity>);
   const [isOpen, setOpen] = useState(false);
   const style = styleOf("Picker", props.class);
@@ -46,7 +52,7 @@ export function PickList<T extends Entity, At extends keyof Values<T> & string>(
             </button>
           ))}
           <button type="button" class={style.button} onClick={() => setOpen(false)}>
-            <span class={style.buttonText}>{say(close)}</span>
+            <span class={style.buttonText}>{say(done)}</span>
           </button>
         </Sheet>
       )}

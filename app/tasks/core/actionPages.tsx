@@ -5,9 +5,10 @@ import { Container } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
-import { TextBox } from "../../widgets/TextBox";
 import { ActionButton } from "./detailPage";
 import { ACT_CompleteAction } from "./details";
+import { inputControls } from "./inputControls";
+import { DS_TaskActionRequiredInputs } from "./inputs";
 import { ACT_GotoMyTasksFromActionResultPage } from "./person";
 import type { TaskSource } from "./source";
 
@@ -18,15 +19,11 @@ export function actionPages(source: TaskSource) {
     title: ["Aksiyon/Onayla", "Action/Confirm"],
     content: ({ ActionRequiredInputHelper: helper }) => (
       <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
-        {helper.Inputs.filter(({ InputType }) => InputType === "string").map((input) => (
-          <TextBox
-            key={input.id}
-            of={input}
-            at="Value"
-            label={input.Label}
-            required={["Bu gerekli bir değerdir", "This is a required value"]}
-          />
-        ))}
+        {DS_TaskActionRequiredInputs(helper).map((input) => {
+          const kind = source.form.find((kind) => kind === input.InputType);
+          const Control = kind && inputControls[kind];
+          return Control && <Control key={input.id} of={input} source={source} />;
+        })}
         <Container for={employees}>
           <ActionButton
             of={{ Text: helper.ActionText, Color: helper.ActionColor }}

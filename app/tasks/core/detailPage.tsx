@@ -1,5 +1,6 @@
 import type { TaskActionListItem, TaskData, TaskView } from "../../../model/tasks";
 import { DataView } from "../../runtime/DataView";
+import { sortBy } from "../../runtime/objects";
 import { page } from "../../runtime/pages";
 import { Button } from "../../widgets/Button";
 import { Carousel } from "../../widgets/Carousel";
@@ -20,12 +21,12 @@ export function detailPage(source: TaskSource) {
     title: source.title,
     content: ({ TaskView: row }) => (
       <Container class={["ScrollContainer", "flexMain"]}>
-        <DataView source={DS_TaskDetails} args={[source, row]}>
+        <DataView source={DS_TaskDetails} args={[row]}>
           {(data) => (
             <>
               <FormData of={data} />
               <TableData of={data} />
-              <Documents of={data} source={source} row={row} />
+              <Documents of={data} row={row} />
             </>
           )}
         </DataView>
@@ -68,7 +69,7 @@ function TableData({ of: { TableData } }: { of: TaskData }) {
   ));
 }
 
-function Documents({ of: { Documents }, source, row }: { of: TaskData; source: TaskSource; row: TaskView }) {
+function Documents({ of: { Documents }, row }: { of: TaskData; row: TaskView }) {
   if (!Documents.some(({ DocumentId }) => DocumentId.trim())) return null;
   return (
     <Container class="taskDetailsContainer">
@@ -78,7 +79,7 @@ function Documents({ of: { Documents }, source, row }: { of: TaskData; source: T
             <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />
             <Text class="taskDocumentName" text={document.Text} />
           </Container>
-          <Container class="taskDocumentDownload" onTap={() => ACT_ViewTaskDocument(source, document, row)}>
+          <Container class="taskDocumentDownload" onTap={() => ACT_ViewTaskDocument(document, row)}>
             <Text class="taskDocumentDownload" text={["Dosyayı görüntüle", "View file"]} />
             <Icon of={icons.show} />
           </Container>
@@ -89,7 +90,7 @@ function Documents({ of: { Documents }, source, row }: { of: TaskData; source: T
 }
 
 function Actions({ source, row }: { source: TaskSource; row: TaskView }) {
-  const actions = [...(row.TaskView_TaskData?.ActionList ?? [])].sort((a, b) => a.__Index - b.__Index);
+  const actions = sortBy(row.TaskView_TaskData?.ActionList ?? [], ({ __Index }) => __Index);
   if (!actions.length) return null;
   return (
     <Container class="taskActions">

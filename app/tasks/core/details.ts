@@ -1,24 +1,24 @@
-import {
+import type {
   ActionRequiredInputHelper,
-  ActionRequiredInputItem,
-  type TaskActionListItem,
-  type TaskData,
-  type TaskDocument,
-  type TaskTableDataItem,
-  type TaskView,
+  TaskActionListItem,
+  TaskData,
+  TaskDocument,
+  TaskTableDataItem,
+  TaskView,
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { warn, withProgress } from "../../runtime/messages";
-import { create } from "../../runtime/objects";
+import { sortBy } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
 import { countSource } from "./counters";
+import { SUB_CreateActionRequiredInputHelper } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
 import type { TaskSource } from "./source";
 
 /** What the task's page shows; nothing when it could not be had. The row keeps the last one for its buttons. */
-export async function DS_TaskDetails(source: TaskSource, row: TaskView): Promise<TaskData | undefined> {
-  const asked = withProgress("", true, () => server.tasks.detail(taskOf(source, row)));
+export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefined> {
+  const asked = withProgress("", true, () => server.tasks.detail(taskOf(row)));
   const { Answer, TaskReturnMessage } = await asked;
   if (TaskReturnMessage) {
     await open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage });
@@ -30,11 +30,9 @@ export async function DS_TaskDetails(source: TaskSource, row: TaskView): Promise
 
 /** The cells of a table's rows with the titles of their columns, one card a row. */
 export const tableCards = ({ Headers, Rows = [] }: TaskTableDataItem) =>
-  [...Rows]
-    .sort((a, b) => a.__Index - b.__Index)
-    .map(({ Values }) =>
-      Values.map((Text, place) => ({ Label: Headers.find(({ __Index }) => __Index === place)?.Text ?? "", Text })),
-    );
+  sortBy(Rows, ({ __Index }) => __Index).map(({ Values }) =>
+    Values.map((Text, place) => ({ Label: Headers.find(({ __Index }) => __Index === place)?.Text ?? "", Text })),
+  );
 
 /** Starts an action: at once, or with the popup in which the user enters what it asks for. */
 export async function ACT_ShowAction(source: TaskSource, action: TaskActionListItem, row: TaskView): Promise<void> {
@@ -47,10 +45,10 @@ export async function ACT_ShowAction(source: TaskSource, action: TaskActionListI
 export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequiredInputHelper): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row) return;
-  const Inputs = helper.Inputs.map(({ Key, RootValue, Value }) => ({ Key, RootValue, Value }));
+  const Inputs = helper.Inputs.map(({ Key, RootValue, Value, Checkbox }) => ({ Key, RootValue, Value, Checkbox }));
   let refusal: { Message: string } | undefined;
   try {
-    const sent = () => server.tasks.complete({ ...taskOf(source, row), ActionId, Inputs });
+    const sent = () => server.tasks.complete({ ...taskOf(row), ActionId, Inputs });
     refusal = (await withProgress("", true, sent)).TaskReturnMessage;
   } catch (error) {
     console.warn(error);
@@ -64,33 +62,11 @@ export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequi
   await open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 });
 }
 
-/** The inputs of an action as the popup shows them, in the system's order. */
-export function SUB_CreateActionRequiredInputHelper(
-  { inputTypes }: TaskSource,
-  action: TaskActionListItem,
-  row: TaskView,
-): ActionRequiredInputHelper {
-  const inputs = [...action.RequiredInputs].sort((a, b) => a.__Index - b.__Index);
-  return create(ActionRequiredInputHelper, {
-    ActionId: action.ActionId,
-    ActionText: action.Text,
-    ActionColor: action.Color,
-    ActionPernr: row.TaskPernr,
-    AppItemId: row.TaskView_Task.AppItemId,
-    ActionRequiredInputHelper_TaskView: row,
-    Inputs: inputs.map(({ Key, Text, _Type, RootValue, __Index }) =>
-      create(ActionRequiredInputItem, {
-        ...{ Key, Label: Text, RootValue, Index: __Index },
-        InputType: inputTypes[_Type.toLowerCase()] ?? "",
-      }),
-    ),
-  });
-}
-
 /** The document of a task, as the task's system has it. */
-export const documentOf = (source: TaskSource, { DocumentId }: TaskDocument, row: TaskView) =>
-  server.tasks.document({ ...taskOf(source, row), DocumentId });
+export const documentOf = ({ DocumentId }: TaskDocument, row: TaskView) =>
+  server.tasks.document({ ...taskOf(row), DocumentId });
 
-const taskOf = ({ system }: TaskSource, { TaskPernr, TaskView_Task }: TaskView) => ({
-  ...{ source: system, AppItemId: TaskView_Task.AppItemId, TaskPernr },
+/** What every call about a task names. */
+export const taskOf = ({ TaskPernr, TaskView_Task: { EntegratedSystemType, AppItemId } }: TaskView) => ({
+  ...{ source: EntegratedSystemType, AppItemId, TaskPernr },
 });

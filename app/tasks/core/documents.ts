@@ -5,13 +5,12 @@ import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
 import { documentOf } from "./details";
-import type { TaskSource } from "./source";
 
 /** Fetches a task's document and shows it: a PDF in the app, anything else in the phone's own viewer. */
-export async function ACT_ViewTaskDocument(source: TaskSource, document: TaskDocument, row: TaskView): Promise<void> {
+export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView): Promise<void> {
   let answer: Awaited<ReturnType<typeof documentOf>>;
   try {
-    answer = await withProgress("", true, () => documentOf(source, document, row));
+    answer = await withProgress("", true, () => documentOf(document, row));
   } catch (error) {
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page");

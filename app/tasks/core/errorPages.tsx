@@ -19,6 +19,7 @@ const messages = {
     "An error occured when refreshing your tasks",
   ],
   "Kalto_Mobile.PDF_Error_Page": ["PDF dosyası görüntülenemiyor.", "Can't view PDF file."],
+  "Kalto_Web.Retry_Info_Page": ["Arama yapılamadı. Lütfen tekrar deneyiniz.", "The search failed. Please try again."],
   "Kalto_Mobile.Delegation_Error_Page": [
     "Kullanıcıdan geçiş yapılmaya çalışılırken bilinmeyen bir sorun oluştu.",
     "There was an unknown problem when trying to switch from user.",

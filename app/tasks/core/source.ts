@@ -1,5 +1,6 @@
 import type { Role } from "../../../model/roles";
 import type { TaskRequiredInputType, TaskSystem } from "../../../model/tasks";
+import type { PageName } from "../../runtime/pages";
 import type { Text } from "../../runtime/texts";
 import type { BadgeField } from "./badge";
 
@@ -29,7 +30,15 @@ export interface TaskSource {
   myRequests?: { search?: boolean; sort?: boolean };
   /** The kinds of inputs that its actions may ask for, by the names that the system gives them in lower case. */
   inputTypes: Readonly<Record<string, TaskRequiredInputType>>;
+  /** The number by which the inputs of an action are put in order when they are made. */
+  inputOrder: "__Index" | "Order";
+  /** The kinds that its form shows. The others show nothing and are sent all the same. */
+  form: readonly TaskRequiredInputType[];
+  /** The popup that searches for a person, where the form asks for one. */
+  personSearch?: PersonSearch;
 }
+
+export type PersonSearch = Extract<PageName, `${string}SearchUserModel_NewEdit`>;
 
 /** A new source adds its name here, its row to `sources/index.ts` and its pages to `feature.ts`. */
 export type TaskSourceName = "SAPHR";

@@ -1,4 +1,5 @@
 import { employees } from "../../../model/roles";
+import { commonInputs } from "../core/inputs";
 import type { TaskSource } from "../core/source";
 
 export const SAPHR: TaskSource = {
@@ -10,5 +11,6 @@ export const SAPHR: TaskSource = {
   badge: "SapHrBadgeCount",
   roles: employees,
   myRequests: {},
-  inputTypes: { string: "string", dropdown: "dropdown", searchuserinquendor: "identity" },
+  ...commonInputs,
+  form: ["string"],
 };

@@ -1,0 +1,66 @@
+import type { ComponentType } from "preact";
+import type { ActionRequiredInputItem, TaskRequiredInputType } from "../../../model/tasks";
+import { IconButton } from "../../widgets/Button";
+import { CheckBox } from "../../widgets/CheckBox";
+import { Container, Row } from "../../widgets/Container";
+import * as icons from "../../widgets/icons";
+import { PickList } from "../../widgets/PickList";
+import { Text } from "../../widgets/Text";
+import { TextBox } from "../../widgets/TextBox";
+import { DS_TaskActionListItemRequiredInputItems } from "./inputs";
+import { ACT_ShowSearchUserPopup } from "./personSearch";
+import type { TaskSource } from "./source";
+
+interface Props {
+  of: ActionRequiredInputItem;
+  source: TaskSource;
+}
+
+/** How the form of an action asks for each kind of input. */
+export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType<Props>>> = {
+  string: ({ of: input }) => (
+    <TextBox
+      of={input}
+      at="Value"
+      label={input.Label}
+      required={["Bu gerekli bir değerdir", "This is a required value"]}
+    />
+  ),
+
+  dropdown: ({ of: input }) => (
+    <PickList
+      of={input}
+      at="Value"
+      label={input.Label}
+      choices={DS_TaskActionListItemRequiredInputItems(input).map(({ Key, Text }) => [Key, Text])}
+      empty={["Bir değer seçiniz...", "Select a value..."]}
+      done={["Tamam", "Done"]}
+    />
+  ),
+
+  identity: ({ of: input, source: { personSearch } }) => (
+    <Row class={["gapSmall", "alignChildrenEnd"]}>
+      <Container class="flexMain">
+        <TextBox of={input} at="DisplayValue" label={input.Label} readOnly />
+      </Container>
+      {personSearch && (
+        <IconButton
+          icon={icons.search}
+          label={["Kişi ara", "Search for a person"]}
+          onTap={() => ACT_ShowSearchUserPopup(personSearch, input)}
+        />
+      )}
+    </Row>
+  ),
+
+  /** What is ticked stands beside the box, and the label over it. */
+  checkbox: ({ of: input }) => {
+    const [choice] = input.Choices;
+    return (
+      <Container>
+        {choice && <Text class="textSmall" text={input.Label} />}
+        <CheckBox of={input} at="Checkbox" label={choice?.Text ?? input.Label} />
+      </Container>
+    );
+  },
+};

@@ -1,0 +1,42 @@
+import { type ActionRequiredInputItem, type TaskSearchUserItem, TaskSearchUserModel } from "../../../model/tasks";
+import { withProgress } from "../../runtime/messages";
+import { change, commit, create } from "../../runtime/objects";
+import { server } from "../../runtime/server";
+import { closePages, open } from "../../runtime/stack";
+import { taskOf } from "./details";
+import type { PersonSearch } from "./source";
+
+export const ACT_ShowSearchUserPopup = (popup: PersonSearch, input: ActionRequiredInputItem) =>
+  open(popup, {
+    TaskSearchUserModel: create(TaskSearchUserModel, { TaskSearchUserModel_ActionRequiredInputItem: input }),
+  });
+
+/** Searches once there are three letters. An emptied box forgets what was found, lest the next letter shows it again. */
+export async function OCH_SearchUser(view: TaskSearchUserModel): Promise<void> {
+  const { length } = view.Search.trim();
+  if (length >= 3 || !length) await commit(view);
+}
+
+/** The people whom the task's system finds; nothing without a text, or when it fails. */
+export async function DS_SearchUser_Result(
+  view: TaskSearchUserModel,
+): Promise<readonly TaskSearchUserItem[] | undefined> {
+  const { Search: SearchText, TaskSearchUserModel_ActionRequiredInputItem: input } = view;
+  const row = input?.ActionRequiredInputItem_ActionRequiredInputHelper?.ActionRequiredInputHelper_TaskView;
+  if (!SearchText.trim() || !row) return undefined;
+  try {
+    const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
+    return await withProgress("Searching...", false, search);
+  } catch (error) {
+    console.warn(error);
+    // Whoever has typed on waits for another search.
+    if (view.Search === SearchText) await open("Kalto_Web.Retry_Info_Page");
+    return undefined;
+  }
+}
+
+export function ACT_SelectUser({ ItemValue, ItemText }: TaskSearchUserItem, view: TaskSearchUserModel): void {
+  const input = view.TaskSearchUserModel_ActionRequiredInputItem;
+  if (input) change(input, { Value: ItemValue, DisplayValue: ItemText });
+  closePages();
+}

@@ -1,0 +1,92 @@
+import { createServer } from "vite";
+import { afterAll, expect, test } from "vitest";
+import { Employee } from "../server/company.ts";
+import { DemoTask } from "../server/taskSystem.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+/** The app unbuilt, for its modules can be reached there. */
+const app = await createServer({
+  logLevel: "error",
+  server: { port: 0, ws: false, proxy: { "/api": server.address } },
+  optimizeDeps: { noDiscovery: true },
+});
+await app.listen();
+afterAll(() => app.close());
+
+/** A phone whose one task source is an in-house system that asks for everything that a form can show. */
+async function openForm(AppItemId: string) {
+  const { id = "" } = server.db.first(Employee, { FullName: "Kemal Aksoy" }) ?? {};
+  const task = { Source: "Marven", Kind: "purchase", AppItemId, Amount: 48500, SentOn: server.now() } as const;
+  const { id: taskId } = server.db.insert(DemoTask, { ...task, Approver: id, Requester: id });
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.page.goto(app.resolvedUrls?.local[0] ?? "");
+  await phone.sees("Tasks");
+  await phone.page.addScriptTag({ type: "module", url: "/tests/everyInput.ts" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Purchase request");
+  await phone.tap("Approve");
+  return { phone, taskId };
+}
+
+const searchBox = ({ page }: Phone) => page.getByPlaceholder("Kullanıcı ara");
+
+test("an action asks for a choice, a person, a tick and a text, and all of them arrive", async () => {
+  const { phone, taskId } = await openForm("9001");
+  await phone.tap("Approve");
+  await phone.sees("Please fill in: Budget");
+  await phone.tap("OK");
+
+  await phone.tap("Budget");
+  await phone.tap("Investment");
+  await phone.tap("I have compared the quotes");
+  await phone.type("Comment", "Before the summer");
+  await phone.tap("Search for a person");
+  await searchBox(phone).fill("tolga");
+  await phone.tap("Tolga Karaca, Lojistik Müdürü");
+  await phone.picture("Kalto_Mobile.Tasks_SAPHR_CompleteAction with every input");
+  await phone.tap("Approve");
+  await phone.sees("Your action is complete");
+  expect(server.db.get(DemoTask, taskId)).toMatchObject({
+    CompletedAction: "approve",
+    Comment: "Before the summer",
+    Entered: [
+      [
+        ["Bütçe", "Budget"],
+        ["Yatırım", "Investment"],
+      ],
+      [
+        ["Teslim alacak kişi", "Who receives it"],
+        ["Tolga Karaca", "Tolga Karaca"],
+      ],
+      [
+        ["Teklifler", "Quotes"],
+        ["Evet", "Yes"],
+      ],
+    ],
+  });
+});
+
+test("a person is searched for from three letters on, and a search that fails can be tried again", async () => {
+  const { phone } = await openForm("9002");
+  await phone.tap("Search for a person");
+  const searches: unknown[] = [];
+  phone.page.on("request", (request) => searches.push(...(request.postData()?.match(/"SearchText":"[^"]*"/g) ?? [])));
+  await searchBox(phone).fill(" ke ");
+  // Leaving the field ends the pause in typing.
+  await searchBox(phone).blur();
+  await phone.sees(/at least 3 characters/);
+  await searchBox(phone).fill("kemal");
+  await phone.sees("Kemal Aksoy, Operasyon Direktörü");
+  expect(searches).toEqual(['"SearchText":"kemal"']);
+
+  await phone.context.setOffline(true);
+  await searchBox(phone).fill("zeynep");
+  await phone.sees("The search failed. Please try again.");
+  await phone.tap("Ok");
+  await phone.context.setOffline(false);
+  await searchBox(phone).fill("zeynep a");
+  await phone.sees(/Zeynep Arslan/);
+  await phone.tap("Cancel");
+  await phone.sees("Who receives it");
+});
