@@ -47,7 +47,8 @@ async function settled(page: Page) {
   try {
     await page.waitForFunction(
       () =>
-        !document.querySelector("[aria-busy=true], .spinner") &&
+        // The one that pulling a list down brings out is always there.
+        !document.querySelector("[aria-busy=true], .spinner:not([aria-busy=false] *)") &&
         document.fonts.status === "loaded" &&
         [...document.images].every((image) => image.complete) &&
         document.getAnimations().every(({ playState, effect }) => {
