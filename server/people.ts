@@ -9,16 +9,9 @@ import type { Db } from "./runtime/db";
 const text = v.pipe(v.string(), v.maxLength(200));
 
 export const people = {
-  /** The people in whose names all words of a text stand, typed with Turkish letters or without. */
-  search: action({ SearchValue: text }, ({ SearchValue }, { db }) => {
-    const words = latin(SearchValue).split(" ").filter(Boolean);
-    if (!words.length) return [];
-    return db
-      .all(Employee)
-      .filter(({ FullName }) => words.every((word) => latin(FullName).includes(word)))
-      .sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"))
-      .map((person) => entryOf(db, person));
-  }),
+  search: action({ SearchValue: text }, ({ SearchValue }, { db }) =>
+    peopleNamed(db, SearchValue).map((person) => entryOf(db, person)),
+  ),
 
   /** The person with this number. */
   employee: action({ EmployeeId: text }, ({ EmployeeId }, { db }) => {
@@ -48,6 +41,16 @@ export const people = {
     return known && { Balance: known.Balance };
   }),
 };
+
+/** The people in whose names all words of a text stand, typed with Turkish letters or without. */
+export function peopleNamed(db: Db, text: string): Row<Employee>[] {
+  const words = latin(text).split(" ").filter(Boolean);
+  if (!words.length) return [];
+  return db
+    .all(Employee)
+    .filter(({ FullName }) => words.every((word) => latin(FullName).includes(word)))
+    .sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
+}
 
 export function seedPeople(db: Db, { users }: Company): void {
   for (const { account, profile, employee } of Object.values(users)) {

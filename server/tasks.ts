@@ -10,6 +10,7 @@ import {
 } from "../model/tasks";
 import { Employee } from "./company";
 import { personActedFor, requirePerson, runningDelegations } from "./delegations";
+import { peopleNamed } from "./people";
 import { action, Refusal, type Session } from "./runtime/action";
 import { completeTask, DemoTask, describeTask, documentOf, rowOf } from "./taskSystem";
 
@@ -40,7 +41,7 @@ export const tasks = {
     (query, session): TaskAnswer<{ Tasks: Task[] }> => {
       const person = requirePerson(session, query.TasksForPerson);
       const end = query.EndDate && new Date(query.EndDate.getTime() + 24 * 60 * 60 * 1000);
-      const wanted = plain(query.Search.trim());
+      const wanted = query.Search.trim().toLocaleLowerCase("tr");
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
         .filter(({ CompletedOn }) => !!CompletedOn === query.SearchHistory)
@@ -49,7 +50,7 @@ export const tasks = {
       if (query.SortOrder === "Descending") found.reverse();
       const rows = found
         .map((row) => rowOf(session, row))
-        .filter(({ Texts }) => Texts.some((line) => plain(line).includes(wanted)));
+        .filter(({ Texts }) => Texts.some((line) => line.toLocaleLowerCase("tr").includes(wanted)));
       const from = (query.PageNumber - 1) * pageSize;
       return { Answer: { Tasks: rows.slice(from, from + pageSize) } };
     },
@@ -90,11 +91,7 @@ export const tasks = {
     { ...task, SearchText: text, TakeCount: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(10)) },
     ({ SearchText, TakeCount, ...asked }, session): TaskSearchUserItem[] => {
       find(session, asked);
-      const wanted = plain(SearchText.trim());
-      return session.db
-        .all(Employee)
-        .filter(({ FullName }) => plain(FullName).includes(wanted))
-        .sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"))
+      return peopleNamed(session.db, SearchText)
         .slice(0, TakeCount)
         .map(({ EmployeeNumber, FullName, Title }) => ({
           ItemValue: EmployeeNumber,
@@ -130,8 +127,6 @@ function find(
   if (!found || (found.Approver !== person.id && found.Requester !== person.id)) throw new Refusal("forbidden");
   return found;
 }
-
-const plain = (text: string) => text.toLocaleLowerCase("tr");
 
 const refuse = (session: Session, [turkish, english]: readonly [string, string]) => ({
   TaskReturnMessage: { Message: session.language === "en_US" ? english : turkish },

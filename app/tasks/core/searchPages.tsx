@@ -37,8 +37,8 @@ for (const name of names) {
         onTap={(person) => ACT_SelectUser(person, view)}
       >
         {({ ItemText }) => (
-          <Row class="justifyContentSpaceBetween">
-            <Text text={ItemText} />
+          <Row class="personLine">
+            <Text class="flexMain" text={ItemText} />
             <Icon class="searchListIcon" of={icons.right} />
           </Row>
         )}
