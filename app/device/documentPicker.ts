@@ -8,7 +8,7 @@ export async function openDocumentPicker(types: string, log: boolean): Promise<D
   const note = (type: "Parameters" | "Info", message: string) => log && writeToLog("openDocumentPicker", type, message);
   const accept = types ? types.split(",").map(kindOf) : [];
   note("Parameters", JSON.stringify({ type: accept }));
-  const file = await pick(accept.join());
+  const file = await pickFile(accept.join());
   if (!file) {
     note("Info", "Cancelled by user");
     return create(DocumentPickerResult);
@@ -17,6 +17,20 @@ export async function openDocumentPicker(types: string, log: boolean): Promise<D
   const result = { DocumentPicked: true, Name, Uri: addressFor(file), FileType };
   note("Info", `Result: ${JSON.stringify(result)}`);
   return create(DocumentPickerResult, result);
+}
+
+/** Asks for a file of these kinds, or for a new photo; nothing when the user turns away. */
+export function pickFile(accept: string, isPhoto = false): Promise<File | undefined> {
+  const input = Object.assign(document.createElement("input"), { type: "file", accept, hidden: true });
+  if (isPhoto) input.setAttribute("capture", "");
+  // Outside the document, some browsers forget the input before the user has chosen.
+  document.body.append(input);
+  const picked = new Promise<File | undefined>((resolve) => {
+    input.onchange = () => resolve(input.files?.[0]);
+    input.oncancel = () => resolve(undefined);
+  });
+  input.click();
+  return picked.finally(() => input.remove());
 }
 
 const kinds = new Map([
@@ -33,16 +47,4 @@ function kindOf(name: string): string {
   const message = `openDocumentPicker: unknown type: ${name}`;
   console.error(message);
   throw new Error(message);
-}
-
-function pick(accept: string): Promise<File | undefined> {
-  const input = Object.assign(document.createElement("input"), { type: "file", accept, hidden: true });
-  // Outside the document, some browsers forget the input before the user has chosen.
-  document.body.append(input);
-  const picked = new Promise<File | undefined>((resolve) => {
-    input.onchange = () => resolve(input.files?.[0]);
-    input.oncancel = () => resolve(undefined);
-  });
-  input.click();
-  return picked.finally(() => input.remove());
 }

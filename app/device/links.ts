@@ -9,5 +9,24 @@ export async function OpenURL(address: string): Promise<boolean> {
   return true;
 }
 
+/** Starts a call; false when the phone takes none. */
+export const CallPhoneNumber = (number: string): Promise<boolean> => hand(`tel:${number}`);
+
+/** Opens a new mail in the phone's own app, to be finished there; false when there is no such app. */
+export function DraftEmail(to: string, subject: string, body: string): Promise<boolean> {
+  const recipient = encodeURIComponent(to).replaceAll("%40", "@");
+  return hand(`mailto:${recipient}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`);
+}
+
 /** Whether an address opens a web page, a mail, a call or a store. It comes from other systems: a script must not pass for one. */
 export const leadsOutside = (address: string) => /^(https?|mailto|tel|sms|market|itms-apps):/i.test(address.trim());
+
+/** Some browsers refuse an address for which they know no app; others do nothing. */
+async function hand(address: string): Promise<boolean> {
+  try {
+    return await OpenURL(address);
+  } catch (error) {
+    console.warn(error);
+    return false;
+  }
+}

@@ -57,6 +57,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
     pause,
     typed = commit,
     hint,
+    heading,
   } = props;
   const hinted = hint && <Empty class="bgMessage" {...hint} />;
   return (
@@ -77,7 +78,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
         of={among}
         may={may}
         loading={<Loading />}
-        empty={hinted}
+        empty={heading && view.Search ? <Heading /> : hinted}
       >
         {(items) => (hint && !view.Search ? hinted : <Results {...props} items={items} may={may} />)}
       </DataView>
@@ -101,8 +102,7 @@ function Results<View extends Entity & { Search: string }, Item>({
   return (
     <>
       {heading && (
-        <Row class="bgSort">
-          <Text class="textSemiBold" text={["ARAMA SONUÇLARI", "SEARCH RESULTS"]} />
+        <Heading>
           {sort && (
             <IconButton
               icon={icons.sort}
@@ -113,7 +113,7 @@ function Results<View extends Entity & { Search: string }, Item>({
               }}
             />
           )}
-        </Row>
+        </Heading>
       )}
       <ListView of={items} page={10} row="listItemBorderBottom" onTap={onTap} may={may}>
         {children}
@@ -135,3 +135,10 @@ function Results<View extends Entity & { Search: string }, Item>({
     </>
   );
 }
+
+const Heading = ({ children }: { children?: ComponentChildren }) => (
+  <Row class="bgSort">
+    <Text class="textSemiBold" text={["ARAMA SONUÇLARI", "SEARCH RESULTS"]} />
+    {children}
+  </Row>
+);

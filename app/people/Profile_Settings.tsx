@@ -1,24 +1,97 @@
+import type { Profile } from "../../model/account";
+import { employees, type Role } from "../../model/roles";
+import { ACT_CreateAppOptions } from "../home/quickAccess";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
+import { setting } from "../runtime/session";
+import { open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
 import { SecurityOptions } from "../signin/SecurityOptions";
+import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
-import { Loading } from "../widgets/Loading";
+import * as icons from "../widgets/icons";
+import { Switch } from "../widgets/Switch";
 import { Text } from "../widgets/Text";
-import { DS_ProfileSettings, OU_SaveAndSyncProfile } from "./settings";
+import { DS_ProfileSettings, OU_SaveAndSyncProfile, synchroniseApp } from "./settings";
 
 page("Kalto_Mobile.Profile_Settings", {
   title: ["Ayarlar", "Menu"],
   layout: "BottomBar_HomeArea",
-  class: "backgroundPrimary",
+  class: ["campaignPagesBackground", "backgroundPrimary"],
   unload: OU_SaveAndSyncProfile,
-  content: () => (
-    <DataView source={DS_ProfileSettings} loading={<Loading />}>
-      {(profile) => (
-        <Container>
-          <Text class="profileSettingsTitle" text={["Güvenlik Ayarları", "Security Settings"]} />
-          <SecurityOptions of={profile} />
-        </Container>
-      )}
-    </DataView>
-  ),
+  content: () => <DataView source={DS_ProfileSettings}>{(profile) => <Options of={profile} />}</DataView>,
 });
+
+const Options = ({ of: profile }: { of: Profile }) => (
+  <>
+    <Text class="profileSettingsTitle" text={["Bildirim Ayarları", "Notifications"]} />
+    {notifications.map(([attribute, label], index) => (
+      <Container key={attribute}>
+        {index > 0 && <Container class="listViewDivider" />}
+        <Switch class="settingsSwitch" of={profile} at={attribute} label={label} />
+      </Container>
+    ))}
+    <Text class="profileSettingsTitle" text={["Güvenlik Ayarları", "\nSecurity Settings"]} />
+    <SecurityOptions of={profile} />
+    <Text class="profileSettingsTitle" text={["Kullanıcı Ayarları", "\nUser Settings"]} />
+    <Container class={["spacingInnerMedium", "gapSmall"]}>
+      {actions
+        .filter(({ on }) => !on || setting(on))
+        .map(({ caption, icon, may, run }) => (
+          <Button
+            key={icon}
+            class={["btnSecondary", "profileSettingsButton"]}
+            caption={caption}
+            icon={icon}
+            for={may}
+            onTap={run}
+          />
+        ))}
+    </Container>
+  </>
+);
+
+const notifications = [
+  ["AppNotifications", ["Uygulama bildirimleri", "Application notifications"]],
+  ["CampaignNotifications", ["Kampanya bildirimleri", "Campaign notifications"]],
+  ["AnnouncementNotifications", ["Duyuru bildirimleri", "Announcement notifications"]],
+] as const;
+
+interface Action {
+  caption: Pair;
+  icon: string;
+  run(): unknown;
+  may?: readonly Role[];
+  /** The setting that shows it. */
+  on?: "Kalto_Mobile.EnableTypographyPage" | "Kalto_Mobile.EnableConnectionStatsPage";
+}
+
+const actions: readonly Action[] = [
+  {
+    caption: ["Dil değiştir", "Change language"],
+    icon: icons.globe,
+    run: () => open("Kalto_Mobile.LanguageSelectionCurrentUser"),
+    may: employees,
+  },
+  {
+    caption: ["Sık kullanılanları değiştir", "Change most used apps"],
+    icon: icons.star,
+    run: ACT_CreateAppOptions,
+    may: employees,
+  },
+  { caption: ["Uygulamayı senkronize et", "Synchronize the app"], icon: icons.refresh, run: synchroniseApp },
+  {
+    caption: ["Tipografi", "Typography"],
+    icon: icons.textSize,
+    run: () => open("Kalto_Mobile.Typography"),
+    may: employees,
+    on: "Kalto_Mobile.EnableTypographyPage",
+  },
+  {
+    caption: ["Bağlantı durumu", "Connection stats"],
+    icon: icons.signal,
+    run: () => open("Kalto_Mobile.ConnectionStats"),
+    may: employees,
+    on: "Kalto_Mobile.EnableConnectionStatsPage",
+  },
+];

@@ -1,3 +1,4 @@
-import "./searchPages";
-import "./Profile_View";
+import "./cardPages";
+import "./profilePages";
 import "./Profile_Settings";
+import "./searchPages";

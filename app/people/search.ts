@@ -3,6 +3,7 @@ import type { Employee } from "../../model/people";
 import { withProgress } from "../runtime/messages";
 import { commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
 
 export const DS_Facebook_FacebookViewModel = () => create(FacebookViewModel);
 
@@ -11,7 +12,13 @@ export async function OCH_Facebook_Search(view: FacebookViewModel): Promise<void
   if (view.Search.trim().length >= 3) await commit(view);
 }
 
-export async function DS_Facebook_Result({ Search: SearchValue }: FacebookViewModel): Promise<readonly Employee[]> {
-  if (!SearchValue.trim()) return [];
-  return withProgress("Searching...", false, () => server.people.search({ SearchValue }));
+/** The people whom the server finds; a text from the landing page may be shorter. */
+export async function DS_Facebook_Result({ Search }: FacebookViewModel): Promise<readonly Employee[] | undefined> {
+  if (!Search.trim()) return undefined;
+  return withProgress("Searching...", false, () => server.people.search({ SearchValue: Search }));
 }
+
+export const ACT_Facebook_ShowDetails = (Employee: Employee) =>
+  open("Kalto_Mobile.Facebook_Details", { Employee }, { title: cardTitle });
+
+export const cardTitle = ["Kişi Detayları", "Personal Details"] as const;

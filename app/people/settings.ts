@@ -1,19 +1,26 @@
 import type { Profile } from "../../model/account";
 import { currentProfile } from "../patterns/current";
+import { withProgress } from "../runtime/messages";
 import { commit } from "../runtime/objects";
-import { synchronise } from "../runtime/sync";
+import { synchronise, synchroniseInTurn } from "../runtime/sync";
 
-/** The user's profile as the server has it or, when it can't be reached, as the phone has it. */
-export async function DS_ProfileSettings(): Promise<Profile | undefined> {
+/** The user's profile. It shows at once what the phone has, and a moment later what the server has. */
+export function DS_ProfileSettings(): Profile | undefined {
   const profile = currentProfile();
-  if (profile) await synchronise([profile]).catch(() => {});
+  if (profile) void send(profile);
   return profile;
 }
 
-/** Keeps what the user has switched. Without a connection it goes to the server another time. */
+/** Keeps what the user has switched. */
 export async function OU_SaveAndSyncProfile(): Promise<void> {
   const profile = currentProfile();
   if (!profile) return;
   await commit(profile);
-  await synchronise([profile]).catch(() => {});
+  await send(profile);
 }
+
+/** Sends all that waits on the phone and fetches all that is new. */
+export const synchroniseApp = () => withProgress("", true, () => synchronise());
+
+/** Without a connection the profile goes another time. */
+const send = (profile: Profile) => synchroniseInTurn([profile]).catch(console.warn);

@@ -14,8 +14,21 @@ export const synchronising = signal(false);
  * Sends what waits to the server, exactly these objects or, without any, all of them, and fetches
  * what has changed there. A failure leaves everything waiting for the next time.
  */
-export async function synchronise(objects?: readonly Entity[]): Promise<void> {
-  if (synchronising.value) throw new ServerError("synchronising");
+export function synchronise(objects?: readonly Entity[]): Promise<void> {
+  if (synchronising.value) return Promise.reject(new ServerError("synchronising"));
+  running = exchange(objects);
+  return running;
+}
+
+/** The same, but waits for its turn. For pages that send something when they close: several may close at once. */
+export async function synchroniseInTurn(objects: readonly Entity[]): Promise<void> {
+  while (synchronising.value) await running?.catch(() => {});
+  await synchronise(objects);
+}
+
+let running: Promise<void> | undefined;
+
+async function exchange(objects: readonly Entity[] | undefined) {
   synchronising.value = true;
   try {
     const rows = objects ? objects.map(rowOf).filter((row) => row.waits) : waitingRows();

@@ -3,12 +3,15 @@ import { employees } from "../../model/roles";
 import { TopBarView } from "../../model/startup";
 import { DS_UserRoleIsQDXUser } from "../news/unit";
 import { currentProfile } from "../patterns/current";
+import { pictureFile } from "../patterns/pictureFile";
 import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
-import { say } from "../runtime/texts";
+import { type Text as Pair, say } from "../runtime/texts";
+import type { StyleClass } from "../theme/style";
 import { IconButton } from "../widgets/Button";
-import { Row } from "../widgets/Container";
+import { Container, Row } from "../widgets/Container";
+import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { AppLogo, UnitLogo } from "./logos";
@@ -47,12 +50,23 @@ function ProfileArea({ isQDXUser }: { isQDXUser: boolean }) {
         label={["Ara", "Search"]}
         onTap={() => open("Kalto_Mobile.Home_Search", { AnnouncementView: create(AnnouncementView) })}
       />
-      <IconButton
-        class={round}
-        icon={icons.person}
-        label={["Profil", "Profile"]}
-        onTap={() => open("Kalto_Mobile.Profile_View")}
-      />
+      <ProfileButton round={round} />
     </Row>
+  );
+}
+
+/** Shows the user's picture, which comes after the page. */
+function ProfileButton({ round }: { round: StyleClass }) {
+  const label: Pair = ["Profil", "Profile"];
+  const openProfile = () => open("Kalto_Mobile.Profile_View");
+  const icon = <IconButton class={round} icon={icons.person} label={label} onTap={openProfile} />;
+  return (
+    <DataView source={pictureFile} args={[currentProfile()?.Profile_ProfilePicture]} loading={icon} empty={icon}>
+      {(picture) => (
+        <Container label={label} onTap={openProfile}>
+          <Image class="proPicHome" src={picture} />
+        </Container>
+      )}
+    </DataView>
   );
 }

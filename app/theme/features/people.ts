@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, medium, pale, regular, semibold } from "../faces";
+import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
@@ -11,6 +11,13 @@ export const people = {
   detailName: { text: semibold(24, black) },
   detailRole: { text: regular(16, black) },
   facebookIconText: { text: `${medium(12, grey)}text-align:center` },
+  personAction: { container: `flex:1 1 0;align-items:center;${gap(8)}` },
+  personActions: { container: `align-items:flex-start;${gap(4)}width:100%;margin-top:16px` },
+  /** White, its picture half on the band above it. */
+  personCard: {
+    container: `align-items:center;${gap(4)}${pad(0, 16, 20)}${fill(white)}&>img{margin-top:-50px;margin-bottom:4px}`,
+  },
+  personLine: { container: `${gap(12)}min-height:64px;${pad(8, 16)}` },
   facebookInfoMainText: { text: medium(16, black) },
   facebookInfoTitleText: { text: semibold(14, grey) },
 
@@ -19,7 +26,7 @@ export const people = {
   homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
   homeSearchDropdown: { container: "margin-top:8px", valueContainer: `${line("transparent")}${round(24)}` },
   homeSearchInput: searchInput,
-  searchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
+  searchArea: { container: `position:sticky;top:0;z-index:1;flex:none;${pad(8, 16, 16)}${fill(brand)}` },
   searchBar: { container: searchBar },
   searchImageCircle: { image: `${circle(44)}object-fit:cover` },
   searchInput,

@@ -1,0 +1,40 @@
+import { ProfileView } from "../../model/people";
+import { currentProfile } from "../patterns/current";
+import { ask, inform } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { type Answer, server } from "../runtime/server";
+import { ACT_KaltoLogout } from "../signin/logout";
+
+export const DS_ProfileView = () => create(ProfileView);
+export const DS_ProfileInfo = currentProfile;
+
+/** Fetches what the company has changed in the profile; until then the page shows what the phone knows. */
+export async function OL_Profile(): Promise<void> {
+  try {
+    await server.people.refreshProfile();
+  } catch (error) {
+    console.error("An error occured refreshing profile view.", error);
+  }
+}
+
+export function ACT_ProfileBottomSheet(view: ProfileView): void {
+  view.ButtonTriggerStatus = true;
+}
+
+export function ACT_ProfileInfoBottomSheet(view: ProfileView): void {
+  view.InfoButtonTriggerStatus = true;
+}
+
+export async function DS_FendroShopSummary(): Promise<Answer<"people", "shopSummary">> {
+  try {
+    return await server.people.shopSummary();
+  } catch (error) {
+    console.warn(error);
+    await inform(["Fendro Shop bakiyenizi alamadık.", "We couldn't retrieve your Fendro Shop balance.."]);
+  }
+}
+
+/** Signing in again takes a code or a password, so nobody should leave by a slip of the thumb. */
+export async function confirmLogout(): Promise<void> {
+  if (await ask(["Çıkış yapmak istiyor musunuz?", "Do you want to log out?"])) await ACT_KaltoLogout();
+}

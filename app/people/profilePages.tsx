@@ -1,0 +1,231 @@
+import { type Profile, ProfilePicture } from "../../model/account";
+import type { ProfileView } from "../../model/people";
+import { employees } from "../../model/roles";
+import { openElsewhere } from "../home/features";
+import { pictureFile } from "../patterns/pictureFile";
+import { DataView } from "../runtime/DataView";
+import { formatNumber } from "../runtime/format";
+import { page, pageExists } from "../runtime/pages";
+import { open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { ACT_RestartTutorial } from "../startup/tutorial";
+import { DS_ModelVersion, DS_ModelVersionTestCall } from "../startup/version";
+import type { Classes } from "../theme/style";
+import { BottomSheet } from "../widgets/BottomSheet";
+import { IconButton } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { Image } from "../widgets/Image";
+import * as icons from "../widgets/icons";
+import { Loading } from "../widgets/Loading";
+import { Text } from "../widgets/Text";
+import { ACT_ShowFacebookOrganization, ACT_ShowProfileFacebook } from "./card";
+import {
+  ACT_DeleteProfilePicture,
+  ACT_ShowProfilePicture,
+  ACT_TakePicture_ProfilePicture,
+  ACT_Upload_ProfilePicture,
+  DS_ProfilePicture,
+  OUL_Profile,
+} from "./picture";
+import portrait from "./pictures/portrait.svg";
+import shop from "./pictures/shop.svg";
+import {
+  ACT_ProfileBottomSheet,
+  ACT_ProfileInfoBottomSheet,
+  confirmLogout,
+  DS_FendroShopSummary,
+  DS_ProfileInfo,
+  DS_ProfileView,
+  OL_Profile,
+} from "./profile";
+import { DS_ProfileSettings } from "./settings";
+
+page("Kalto_Mobile.Profile_View", {
+  title: ["Profil", "Profile"],
+  layout: "BottomBar_ItemView",
+  class: ["Layout", "Page"],
+  load: OL_Profile,
+  unload: OUL_Profile,
+  content: () => (
+    <DataView source={DS_ProfileView}>
+      {(view) => (
+        <>
+          <DataView source={DS_ProfileSettings} loading={<Loading />}>
+            {(profile) => <Main of={profile} view={view} />}
+          </DataView>
+          <Versions />
+          <PictureSheet of={view} />
+          <ContactSheet of={view} />
+        </>
+      )}
+    </DataView>
+  ),
+});
+
+page("Kalto_Mobile.ProfilePicture_View", {
+  title: ["Profil fotoğrafını görüntüle", "Profile picture view"],
+  layout: "PopOver",
+  class: "backgroundBrandPrimary",
+  content: ({ ProfilePicture: picture }) => (
+    <Container class={["flexMain", "justifyContentCenter", "alignChildrenCenter"]}>
+      <Portrait class="proPicFull" of={picture} />
+    </Container>
+  ),
+});
+
+const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
+  <>
+    <Container class="bkgdRed">
+      <Row class="gapMedium">
+        <IconButton
+          class="btnEditPic"
+          icon={icons.camera}
+          label={["Fotoğrafı değiştir", "Change picture"]}
+          onTap={() => ACT_ProfileBottomSheet(view)}
+        />
+        <Portrait class="proPic" of={profile.Profile_ProfilePicture} />
+        <IconButton
+          class="btnProfInfo"
+          icon={icons.info}
+          label={["İletişim bilgileri", "Contact details"]}
+          onTap={() => ACT_ProfileInfoBottomSheet(view)}
+        />
+      </Row>
+      <Text class="profileEmployeeNameText" heading={2} text={profile.FullName} />
+      <Text class="profileEmployeeDetailsText" text={profile.Title} />
+    </Container>
+    <Container class="appItemSectionProfile">
+      <DataView source={DS_FendroShopSummary}>
+        {({ Balance }) => (
+          <Container class={["profTabBkgd", "gapMedium"]}>
+            <Image class="appItemIconShop" src={shop} />
+            <Text class={["appItemTitleShopProfile", "flexMain"]} text="Fendro Shop" />
+            <Text class="appItemTitleShopTL" text={`${formatNumber(Balance, 2)} TL`} />
+          </Container>
+        )}
+      </DataView>
+      <Container class="profileEntries">
+        {entries
+          .filter(({ page }) => !page || pageExists(page))
+          .map(({ icon, caption, page = "", run = () => openElsewhere(page) }) => (
+            <Line key={icon} icon={icon} text={caption} onTap={() => run(profile)} leads />
+          ))}
+      </Container>
+      {pageExists(emergency) && (
+        <Container class="profEmergency" onTap={() => openElsewhere(emergency)} may={employees}>
+          <Icon class="profEmergencyIcon" of={icons.warning} />
+          <Text class="profEmergencyText" text={["Acil Durum", "Emergency"]} />
+        </Container>
+      )}
+    </Container>
+    <Container class="profLogout" onTap={confirmLogout} may={employees}>
+      <Icon class="profLogoutIcon" of={icons.leave} />
+      <Text class="profLogoutText" text={["Çıkış yap", "Log out"]} />
+    </Container>
+  </>
+);
+
+/** Where the page leads. An entry whose `page` comes later is not shown before; without a flow it simply opens it. */
+const entries: readonly { icon: string; caption: Pair; page?: string; run?(profile: Profile): unknown }[] = [
+  { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], run: ACT_ShowProfileFacebook },
+  {
+    icon: icons.group,
+    caption: ["Organizasyon", "Organization"],
+    page: "Kalto_Mobile.Facebook_Organization",
+    run: ACT_ShowFacebookOrganization,
+  },
+  { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], run: ACT_RestartTutorial },
+  { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], page: "Kalto_Mobile.Deputation_ViewMobile" },
+  {
+    icon: icons.chat,
+    caption: ["Uygulama Geri bildirim", "Application Feedback"],
+    page: "Kalto_Mobile.Profile_Feedback",
+  },
+  { icon: icons.settings, caption: ["Ayarlar", "Settings"], run: () => open("Kalto_Mobile.Profile_Settings") },
+];
+
+const emergency = "Kalto_Mobile.Profile_EmergencyConfirmation";
+
+/** The user's picture; while there is none, a grey portrait. */
+const Portrait = ({ of: picture, class: classes }: { of: ProfilePicture | undefined; class: Classes }) => {
+  const none = <Image class={classes} src={portrait} />;
+  return (
+    <DataView source={pictureFile} args={[picture]} loading={none} empty={none}>
+      {(file) => <Image class={classes} src={file} />}
+    </DataView>
+  );
+};
+
+const Versions = () => (
+  <Container class={["spacingInnerMedium", "alignChildrenCenter"]}>
+    <DataView source={DS_ModelVersion}>
+      {({ Version }) => (
+        <Text class={["versionText", "textBold"]} text={[`Versiyon: ${Version}`, `Version: ${Version}`]} />
+      )}
+    </DataView>
+    <DataView source={DS_ModelVersionTestCall}>
+      {({ Version }) => <Text class={["buildText", "textBold"]} text={[`Paket: ${Version}`, `Build: ${Version}`]} />}
+    </DataView>
+  </Container>
+);
+
+const PictureSheet = ({ of: view }: { of: ProfileView }) => (
+  <BottomSheet class="profileBottomSheetContainer" of={view} at="ButtonTriggerStatus">
+    <Container class="profileBottomSheetRectangle" />
+    <DataView source={DS_ProfilePicture} of={ProfilePicture}>
+      {(picture) => (
+        <>
+          {picture.HasContents && (
+            <Line
+              icon={icons.show}
+              text={["Fotoğrafı görüntüle", "See profile picture"]}
+              onTap={() => ACT_ShowProfilePicture(picture, view)}
+            />
+          )}
+          <Line
+            icon={icons.camera}
+            text={["Fotoğraf çek", "Take a picture"]}
+            onTap={() => ACT_TakePicture_ProfilePicture(picture, view)}
+          />
+          <Line
+            icon={icons.image}
+            text={["Galeriden seç", "Choose from gallery"]}
+            onTap={() => ACT_Upload_ProfilePicture(picture, view)}
+          />
+          {!picture.DefaultProfilePicture && (
+            <Line
+              icon={icons.remove}
+              text={["Profil fotoğrafını sil", "Delete profile picture"]}
+              onTap={() => ACT_DeleteProfilePicture(view)}
+            />
+          )}
+        </>
+      )}
+    </DataView>
+  </BottomSheet>
+);
+
+const ContactSheet = ({ of: view }: { of: ProfileView }) => (
+  <BottomSheet class="profileBottomSheetContainer" of={view} at="InfoButtonTriggerStatus">
+    <Container class="profileBottomSheetRectangle" />
+    <DataView source={DS_ProfileInfo}>
+      {({ GSM, Mail }) => (
+        <Container class="gapMedium">
+          <Text class={["profileEmployeeDetailsText", "textBlack"]} text={`GSM : ${GSM}`} />
+          <Container class="separatorLine" />
+          <Text class={["profileEmployeeDetailsText", "textBlack"]} text={`E-mail : ${Mail}`} />
+        </Container>
+      )}
+    </DataView>
+  </BottomSheet>
+);
+
+/** One thing to tap, of several under one another. */
+const Line = ({ icon, text, onTap, leads }: { icon: string; text: Pair; onTap(): unknown; leads?: boolean }) => (
+  <Row class="profileBottomSheetButton" onTap={onTap} may={employees}>
+    <Icon class="appItemIcon" of={icon} />
+    <Text class={["profileBottomSheetText", "flexMain"]} text={text} />
+    {leads && <Icon class="searchListIcon" of={icons.right} />}
+  </Row>
+);
