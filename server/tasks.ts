@@ -8,7 +8,7 @@ import {
   type TaskSearchUserItem,
   taskSystems,
 } from "../model/tasks";
-import { Employee } from "./company";
+import { Employee, latin } from "./company";
 import { personActedFor, requirePerson, runningDelegations } from "./delegations";
 import { peopleNamed } from "./people";
 import { action, Refusal, type Session } from "./runtime/action";
@@ -41,7 +41,7 @@ export const tasks = {
     (query, session): TaskAnswer<{ Tasks: Task[] }> => {
       const person = requirePerson(session, query.TasksForPerson);
       const end = query.EndDate && new Date(query.EndDate.getTime() + 24 * 60 * 60 * 1000);
-      const wanted = query.Search.trim().toLocaleLowerCase("tr");
+      const wanted = latin(query.Search.trim());
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
         .filter(({ CompletedOn }) => !!CompletedOn === query.SearchHistory)
@@ -50,7 +50,7 @@ export const tasks = {
       if (query.SortOrder === "Descending") found.reverse();
       const rows = found
         .map((row) => rowOf(session, row))
-        .filter(({ Texts }) => Texts.some((line) => line.toLocaleLowerCase("tr").includes(wanted)));
+        .filter(({ Texts }) => Texts.some((line) => latin(line).includes(wanted)));
       const from = (query.PageNumber - 1) * pageSize;
       return { Answer: { Tasks: rows.slice(from, from + pageSize) } };
     },

@@ -8,15 +8,22 @@ const taken = new Set<string>();
 
 /** Takes a picture of the page on top when this run has none of it in its language. */
 export async function pictureOnce(page: Page) {
-  const name = await page.evaluate(() => document.documentElement.dataset.page);
+  const name = await nameOf(page);
   const key = `${name} ${await languageOf(page)}`;
   if (!name || taken.has(key)) return;
+  await settled(page);
+  // Another page may have opened meanwhile.
+  if ((await nameOf(page)) !== name) return;
   taken.add(key);
-  await pictureOf(page, name);
+  await save(page, name);
 }
 
 export async function pictureOf(page: Page, name: string) {
   await settled(page);
+  await save(page, name);
+}
+
+async function save(page: Page, name: string) {
   mkdirSync(folder, { recursive: true });
   await page.screenshot({
     path: join(folder, `${name.replace(/[^\p{L}\p{N}._-]+/gu, "-")}.${await languageOf(page)}.png`),
@@ -40,6 +47,7 @@ export function writeAlbum() {
   );
 }
 
+const nameOf = (page: Page) => page.evaluate(() => document.documentElement.dataset.page);
 const languageOf = (page: Page) => page.evaluate(() => document.documentElement.lang.slice(0, 2));
 
 /** A page that never comes to rest gets its picture all the same: it shows what is wrong. */
@@ -47,8 +55,9 @@ async function settled(page: Page) {
   try {
     await page.waitForFunction(
       () =>
-        // The one that pulling a list down brings out is always there.
-        !document.querySelector("[aria-busy=true], .spinner:not([aria-busy=false] *)") &&
+        // Under a message a control waits for the answer; and the spinner that pulling a list down brings out is always there.
+        (document.querySelector("dialog[open] .message") ||
+          !document.querySelector("[aria-busy=true], .spinner:not([aria-busy=false] *)")) &&
         document.fonts.status === "loaded" &&
         [...document.images].every((image) => image.complete) &&
         document.getAnimations().every(({ playState, effect }) => {

@@ -3,7 +3,7 @@ import { employees } from "../../model/roles";
 import type { TaskHelper } from "../../model/tasks";
 import { DS_NumberOfNotifications } from "../home/unread";
 import { DataView } from "../runtime/DataView";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, usePage } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, tasksCount } from "../tasks/core/badge";
 import { Badge } from "../widgets/Badge";
@@ -15,6 +15,7 @@ import type { BarItem } from "./layouts";
 
 /** The app's main navigation. At most one item is marked as the place where the user is. */
 export function BottomBar({ selected }: { selected: BarItem }) {
+  const isOverview = usePage()?.name === "Kalto_Mobile.Tasks_Overview";
   return (
     <nav class="bottom-bar">
       <Container class="customBottomBar">
@@ -34,7 +35,7 @@ export function BottomBar({ selected }: { selected: BarItem }) {
               <Text class={["textSmallest", isSelected ? "textPrimary" : "textBlack"]} text={caption} />
               {ItemBadge && (
                 <Container class="customBottomBarBadgeContainer">
-                  <ItemBadge isOverview={selected === "Tasks"} />
+                  <ItemBadge isOverview={isOverview} />
                 </Container>
               )}
             </Container>

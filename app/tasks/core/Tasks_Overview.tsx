@@ -1,7 +1,7 @@
 import type { TasksForPersonHelper, TaskViewModel } from "../../../model/tasks";
+import { PictureHead } from "../../patterns/PictureHead";
 import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
-import { open } from "../../runtime/stack";
 import type { Text as Pair } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
@@ -12,9 +12,10 @@ import { ModalBox } from "../../widgets/ModalBox";
 import { PickList } from "../../widgets/PickList";
 import { Tab, TabContainer } from "../../widgets/TabContainer";
 import { Text } from "../../widgets/Text";
+import picture from "../pictures/tasks.svg";
 import { taskSources } from "../sources";
 import { isForUser } from "./counters";
-import { DS_MyRequests, DS_Tasks, NAV_MyRequests, NAV_Tasks } from "./list";
+import { ACT_ShowErrorDetails, DS_MyRequests, DS_Tasks, NAV_MyRequests, NAV_Tasks } from "./list";
 import {
   ACT_CloseTasksForPersonModal,
   ACT_SelectTasksForPerson,
@@ -33,8 +34,9 @@ page("Kalto_Mobile.Tasks_Overview", {
   focus: ({ TasksForPersonHelper }) => SUB_ReloadTasksMainPage(TasksForPersonHelper),
   content: ({ TasksForPersonHelper: person }) => (
     <>
-      <Header person={person} />
       <Container class={["ScrollContainer", "flexMain"]}>
+        <PictureHead picture={picture} />
+        <Person of={person} />
         <TabContainer class="taskTabContainer">
           <Tab title={["Görevlerim", "My tasks"]}>
             <Tiles person={person} of={taskSources} load={DS_Tasks} start={NAV_Tasks} />
@@ -54,21 +56,17 @@ page("Kalto_Mobile.Tasks_Overview", {
   ),
 });
 
-function Header({ person }: { person: TasksForPersonHelper }) {
-  return (
-    <header class="page-top">
-      <Text class={["textWhite", "textCenter"]} heading={4} text={["Görevler", "Tasks"]} />
-      <Container
-        class="tasksForContainer"
-        onTap={person.HasDelegations ? () => ACT_SelectTasksForPerson(person) : undefined}
-        label={["Kimin görevleri?", "Whose tasks?"]}
-      >
-        <Text class="textWhite" text={person.Name} />
-        {person.HasDelegations && <Icon class="textWhite" of={icons.down} />}
-      </Container>
-    </header>
-  );
-}
+/** Whose tasks these are; who may handle those of others can choose. */
+const Person = ({ of: person }: { of: TasksForPersonHelper }) => (
+  <Container
+    class="tasksForContainer"
+    onTap={person.HasDelegations ? () => ACT_SelectTasksForPerson(person) : undefined}
+    label={["Kimin görevleri?", "Whose tasks?"]}
+  >
+    <Text class="textWhite" text={person.Name} />
+    {person.HasDelegations && <Icon class="textWhite" of={icons.down} />}
+  </Container>
+);
 
 interface TilesProps {
   person: TasksForPersonHelper;
@@ -107,7 +105,7 @@ const Counter = ({ of: view }: { of: TaskViewModel }) =>
       class="textDanger"
       icon={icons.warning}
       label={["Yüklenemedi", "Could not be loaded"]}
-      onTap={() => open("Kalto_Mobile.Task_Error_Page", { TaskViewModel: view })}
+      onTap={() => ACT_ShowErrorDetails(view)}
     />
   ) : (
     <Text class="detailItemSubTitle" text={view.TasksCount < 20 ? view.TasksCount : "20+"} />

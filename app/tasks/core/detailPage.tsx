@@ -8,7 +8,7 @@ import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
-import { ACT_ShowAction, DS_TaskDetails, tableCards } from "./details";
+import { ACT_ShowAction, DS_TaskDetails, SUB_ReloadPageDetail, tableCards } from "./details";
 import { ACT_ViewTaskDocument } from "./documents";
 import type { TaskSource } from "./source";
 
@@ -19,6 +19,7 @@ export function detailPage(source: TaskSource) {
     bar: "Tasks",
     class: "backgroundPrimary",
     title: source.title,
+    online: ({ TaskView: row }) => SUB_ReloadPageDetail(row),
     content: ({ TaskView: row }) => (
       <Container class={["ScrollContainer", "flexMain"]}>
         <DataView source={DS_TaskDetails} args={[row]}>

@@ -8,7 +8,7 @@ import type {
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { warn, withProgress } from "../../runtime/messages";
-import { sortBy } from "../../runtime/objects";
+import { refresh, sortBy } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
 import { countSource } from "./counters";
@@ -27,6 +27,9 @@ export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefine
   row.TaskView_TaskData = Answer;
   return Answer;
 }
+
+/** Has the task's page ask for the task again. */
+export const SUB_ReloadPageDetail = (row: TaskView) => refresh(row);
 
 /** The cells of a table's rows with the titles of their columns, one card a row. */
 export const tableCards = ({ Headers, Rows = [] }: TaskTableDataItem) =>

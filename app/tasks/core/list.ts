@@ -55,8 +55,13 @@ export const NAV_MyRequests = ({ name, title }: TaskSource, view: TaskViewModel)
     `My ${title} requests (${view.TasksCount})`,
   ]);
 
+/** Says in plain words that a list could not be loaded, and leads to the reason. */
+export const ACT_ShowErrorDetails = (TaskViewModel: TaskViewModel) =>
+  open("Kalto_Mobile.Task_Error_Page", { TaskViewModel });
+
 export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Promise<void> {
   await SUB_Tasks(source, view);
+  if (view.ErrorOccured) await open("Kalto_Mobile.Refresh_Error_Page");
 }
 
 export async function ACT_ApplySearch(source: TaskSource, view: TaskViewModel): Promise<void> {
@@ -172,7 +177,5 @@ function openList(
   view: TaskViewModel,
   title: Text,
 ): Promise<void> {
-  return view.ErrorOccured
-    ? open("Kalto_Mobile.Task_Error_Page", { TaskViewModel: view })
-    : open(page, { TasksViewModal: view }, { title });
+  return view.ErrorOccured ? ACT_ShowErrorDetails(view) : open(page, { TasksViewModal: view }, { title });
 }

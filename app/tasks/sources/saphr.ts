@@ -6,7 +6,7 @@ export const SAPHR: TaskSource = {
   name: "SAPHR",
   system: "SapHR",
   title: "SAP HR",
-  about: ["İnsan Kaynakları Süreçleri", "Human Resources Processes"],
+  about: ["İnsan Kaynakları", "Human Resources"],
   usageLabel: "SAPHR",
   badge: "SapHrBadgeCount",
   roles: employees,
