@@ -51,7 +51,7 @@ export function demo(server: Server): Hono {
   // Two places to learn that the app shows in a frame.
   for (const [path, name, text] of learning) {
     app.get(path, (c) => {
-      c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'self'");
+      c.header("content-security-policy", framed);
       const learner = learners.get(c.req.query("learner") ?? "");
       return show(
         c,
@@ -61,6 +61,13 @@ export function demo(server: Server): Hono {
       );
     });
   }
+
+  // A request as the system that it comes from shows it.
+  app.get("/request/:system/:number", (c) => {
+    c.header("content-security-policy", framed);
+    const { system, number } = c.req.param();
+    return show(c, `${system} ${number}`, html`<p>Talebin kendi sistemindeki sayfası</p>`);
+  });
 
   app.get("/authorize", (c) => {
     const { person = getCookie(c, cookie), ...request } = c.req.query();
@@ -91,6 +98,9 @@ export function demo(server: Server): Hono {
   });
   return app;
 }
+
+/** For pages that the app shows in a frame. */
+const framed = "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'self'";
 
 /** The address at which the academy greets somebody by name. */
 export function signOnAtDemo(name: string): string {

@@ -69,7 +69,8 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
   ];
   const table = kind.table?.(task);
   return {
-    DetailSourceLink: "",
+    // SAP HR has no pages for phones.
+    DetailSourceLink: task.Source === "SapHR" ? "" : `/api/demo/request/${task.Source}/${task.AppItemId}`,
     FormData: [
       { _Type: "Header", Text: say(["Talep bilgileri", "Form data"]), Value: "" },
       ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value })),

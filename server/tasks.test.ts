@@ -35,6 +35,9 @@ test("tasks of others are refused in every call, whatever the phone claims", asy
   await expect(ayse.tasks.detail({ ...task, TaskPernr: kemal })).rejects.toMatchObject(forbidden);
   await expect(ayse.tasks.detail({ ...task, AppItemId: foreign })).rejects.toMatchObject(forbidden);
   await expect(ayse.tasks.document({ ...task, AppItemId: foreign, DocumentId: "" })).rejects.toMatchObject(forbidden);
+  await expect(
+    ayse.tasks.searchPerson({ ...task, AppItemId: foreign, SearchText: "kemal", TakeCount: 10 }),
+  ).rejects.toMatchObject(forbidden);
   // Her own request she may read, but not decide.
   expect((await ayse.tasks.detail(task)).Answer?.ActionList).toEqual([]);
   await expect(ayse.tasks.complete({ ...task, ActionId: "approve", Inputs: [] })).rejects.toMatchObject(forbidden);

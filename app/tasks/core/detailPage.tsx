@@ -8,7 +8,7 @@ import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
-import { ACT_ShowAction, DS_TaskDetails, SUB_ReloadPageDetail, tableCards } from "./details";
+import { ACT_OpenTaskDetails, ACT_ShowAction, DS_TaskDetails, SUB_ReloadPageDetail, tableCards } from "./details";
 import { ACT_ViewTaskDocument } from "./documents";
 import type { TaskSource } from "./source";
 
@@ -25,6 +25,7 @@ export function detailPage(source: TaskSource) {
         <DataView source={DS_TaskDetails} args={[row]}>
           {(data) => (
             <>
+              <SourceLink of={data} />
               <FormData of={data} />
               <TableData of={data} />
               <Documents of={data} row={row} />
@@ -36,6 +37,19 @@ export function detailPage(source: TaskSource) {
     foot: ({ TaskView: row }) => <Actions source={source} row={row} />,
   });
 }
+
+/** Where the system has a page of its own for the task. */
+const SourceLink = ({ of: data }: { of: TaskData }) =>
+  data.DetailSourceLink ? (
+    <Container class={["spacingInnerHorizontalMedium", "alignChildrenEnd"]}>
+      <Button
+        kind="ButtonHeader"
+        class="taksDetailLinkButton"
+        caption={["Kendi sisteminde göster", "Show in its own system"]}
+        onTap={() => ACT_OpenTaskDetails(data)}
+      />
+    </Container>
+  ) : null;
 
 function FormData({ of: { FormData } }: { of: TaskData }) {
   const shown = FormData.filter(({ _Type, Value }) => _Type === "Header" || (_Type === "Label" && Value.trim()));

@@ -28,6 +28,9 @@ export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefine
   return Answer;
 }
 
+/** The task's own page in its system. */
+export const ACT_OpenTaskDetails = (TaskData: TaskData) => open("Kalto_Mobile.Tasks_Webview", { TaskData });
+
 /** Has the task's page ask for the task again. */
 export const SUB_ReloadPageDetail = (row: TaskView) => refresh(row);
 

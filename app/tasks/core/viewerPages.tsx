@@ -11,7 +11,7 @@ const frame = { layout: "FullPage_Header", bar: "Tasks" } as const;
 page("Kalto_Mobile.Tasks_Webview", {
   ...frame,
   title: ["Talep detayı", "Request details"],
-  content: ({ TaskData }) => <WebFrame src={TaskData.DetailSourceLink} />,
+  content: ({ TaskData }) => <WebFrame src={new URL(TaskData.DetailSourceLink, location.origin).href} />,
 });
 
 /** The PDF documents of all task sources, whatever the name says. */

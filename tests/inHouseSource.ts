@@ -1,4 +1,4 @@
-/** Runs in the unbuilt app: its one task source then is an in-house system that asks for everything that a form can show. */
+/** Runs in the unbuilt app: its one task source then is an in-house system whose form shows every kind of input. */
 import { inHouseInputs } from "../app/tasks/core/inputs";
 import type { TaskSource } from "../app/tasks/core/source";
 import { SAPHR } from "../app/tasks/sources/saphr";

@@ -13,26 +13,27 @@ const app = await createServer({
 await app.listen();
 afterAll(() => app.close());
 
-/** A phone whose one task source is an in-house system that asks for everything that a form can show. */
-async function openForm(AppItemId: string) {
+/** A phone on a new task of an in-house system whose form shows every kind of input. */
+async function openTask(AppItemId: string) {
   const { id = "" } = server.db.first(Employee, { FullName: "Kemal Aksoy" }) ?? {};
   const task = { Source: "Marven", Kind: "purchase", AppItemId, Amount: 48500, SentOn: server.now() } as const;
   const { id: taskId } = server.db.insert(DemoTask, { ...task, Approver: id, Requester: id });
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.page.goto(app.resolvedUrls?.local[0] ?? "");
   await phone.sees("Tasks");
-  await phone.page.addScriptTag({ type: "module", url: "/tests/everyInput.ts" });
+  await phone.page.addScriptTag({ type: "module", url: "/tests/inHouseSource.ts" });
   await phone.tap("Tasks");
   await phone.tap("SAP HR");
   await phone.tap("Purchase request");
-  await phone.tap("Approve");
   return { phone, taskId };
 }
 
 const searchBox = ({ page }: Phone) => page.getByPlaceholder("Kullanıcı ara");
 
 test("an action asks for a choice, a person, a tick and a text, and all of them arrive", async () => {
-  const { phone, taskId } = await openForm("9001");
+  const { phone, taskId } = await openTask("9001");
+  await phone.tap("Approve");
+  await phone.sees("Budget");
   await phone.tap("Approve");
   await phone.sees("Please fill in: Budget");
   await phone.tap("OK");
@@ -68,7 +69,8 @@ test("an action asks for a choice, a person, a tick and a text, and all of them 
 });
 
 test("a person is searched for from three letters on, and a search that fails can be tried again", async () => {
-  const { phone } = await openForm("9002");
+  const { phone } = await openTask("9002");
+  await phone.tap("Approve");
   await phone.tap("Search for a person");
   const searches: unknown[] = [];
   phone.page.on("request", (request) => searches.push(...(request.postData()?.match(/"SearchText":"[^"]*"/g) ?? [])));
@@ -89,4 +91,10 @@ test("a person is searched for from three letters on, and a search that fails ca
   await phone.sees(/Zeynep Arslan/);
   await phone.tap("Cancel");
   await phone.sees("Who receives it");
+});
+
+test("a task leads to its own page in its system", async () => {
+  const { phone } = await openTask("9003");
+  await phone.tap("Show in its own system");
+  await phone.page.frameLocator("iframe").getByText("Marven 9003").waitFor();
 });
