@@ -82,11 +82,11 @@ test("a person is searched for from three letters on, and a search that fails ca
   await phone.sees("Kemal Aksoy, Operasyon Direktörü");
   expect(searches).toEqual(['"SearchText":"kemal"']);
 
-  await phone.context.setOffline(true);
+  await phone.page.route("**/api/call", (route) => route.abort());
   await searchBox(phone).fill("zeynep");
   await phone.sees("The search failed. Please try again.");
   await phone.tap("Ok");
-  await phone.context.setOffline(false);
+  await phone.page.unroute("**/api/call");
   await searchBox(phone).fill("zeynep a");
   await phone.sees(/Zeynep Arslan/);
   await phone.tap("Cancel");

@@ -5,8 +5,10 @@ import type { Text as Pair } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
+import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
+import background from "./pictures/popupBackground.svg";
 
 /**
  * A page that says one thing and has an OK button, as most failures end on:
@@ -24,7 +26,8 @@ export const infoPage = <P extends object>(
   class: "backgroundPrimary",
   content: (params) => (
     <Container class={["flexMain", "justifyContentCenter", "alignChildrenCenter"]}>
-      <Container class={["taskErrorPopup", "alignChildrenCenter", "gapMedium"]}>
+      <Image class="popupBackground" src={background} />
+      <Container class={["taskErrorPopup", "backgroundSecondary", "alignChildrenCenter", "gapMedium"]}>
         <Icon class={["imageLarger", "textPrimary"]} of={icons.info} />
         <Text class="taskErrorText" heading={4} text={["Bilgi", "Information"]} />
         <Text class="textCenter" text={message} />

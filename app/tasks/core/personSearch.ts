@@ -11,19 +11,22 @@ export const ACT_ShowSearchUserPopup = (popup: PersonSearch, input: ActionRequir
     TaskSearchUserModel: create(TaskSearchUserModel, { TaskSearchUserModel_ActionRequiredInputItem: input }),
   });
 
-/** Searches once there are three letters. An emptied box forgets what was found, lest the next letter shows it again. */
+/** The shortest text that is searched for. */
+const letters = 3;
+
+/** Searches once there are enough letters. An emptied box forgets what was found, lest the next letter shows it again. */
 export async function OCH_SearchUser(view: TaskSearchUserModel): Promise<void> {
   const { length } = view.Search.trim();
-  if (length >= 3 || !length) await commit(view);
+  if (length >= letters || !length) await commit(view);
 }
 
-/** The people whom the task's system finds; nothing without a text, or when it fails. */
+/** The people whom the task's system finds; nothing when it fails. */
 export async function DS_SearchUser_Result(
   view: TaskSearchUserModel,
 ): Promise<readonly TaskSearchUserItem[] | undefined> {
   const { Search: SearchText, TaskSearchUserModel_ActionRequiredInputItem: input } = view;
   const row = input?.ActionRequiredInputItem_ActionRequiredInputHelper?.ActionRequiredInputHelper_TaskView;
-  if (!SearchText.trim() || !row) return undefined;
+  if (SearchText.trim().length < letters || !row) return undefined;
   try {
     const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
     return await withProgress("Searching...", false, search);

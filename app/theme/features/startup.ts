@@ -23,6 +23,8 @@ export const startup = {
   grayArea: { container: `${pad(12, 16)}${centred}${fill("#eaeaec")}`, text: "font-size:12px;text-align:center" },
   userText: { text: "font-size:14px" },
   popupzindex: { container: "z-index:100" },
+  /** Fills what a box stands on. */
+  popupBackground: { image: "position:absolute;inset:0;width:100%;height:100%;object-fit:cover" },
   taskErrorPopup: {
     container: `${centred}${gap(16)}width:85%;${pad(24, 16)}${round(25)}box-shadow:var(--shadow-high)`,
   },
