@@ -108,10 +108,17 @@ test("a document opens in the app", async () => {
 });
 
 test("a task system that is down is said so, and the rest goes on", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.sees("Awaiting approval");
   server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
   try {
-    const phone = await openPhone({ as: "kemal", language: "en_US" });
-    await phone.tap("Tasks");
+    await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
+    await phone.sees("An error occured when refreshing your tasks");
+    await phone.tap("Ok");
+    await phone.sees("Awaiting approval");
+    await phone.back();
     await phone.tap("Could not be loaded");
     await phone.sees(/There is a system related problem/);
     await phone.tap("Ok");
