@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { QuickAccessApp } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
@@ -20,10 +20,11 @@ function publish(title: string): string {
 
 /** Waits until the badge of the bottom bar says so many; for 0 there is none. */
 const badgeSays = (phone: Phone, count: number) =>
-  vi.waitFor(async () => {
-    const bar = await phone.page.locator(".page:not([inert]) nav").innerText();
-    expect(bar.split("Notifications")[1]?.trim()).toBe(count ? String(count) : "");
-  });
+  expect
+    .poll(async () =>
+      (await phone.page.locator(".page:not([inert]) nav").innerText()).split("Notifications")[1]?.trim(),
+    )
+    .toBe(count ? String(count) : "");
 
 test("a push message opens its news item, in the open app and from outside", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
@@ -64,7 +65,7 @@ test("a push message reaches a phone whose app is closed", async () => {
     data: JSON.stringify({ Title: "New announcement", Body, Actions: "Announcement", Identifier }),
   });
   const shown = "registration.getNotifications().then(([shown]) => shown?.body)";
-  await vi.waitFor(async () => expect(await worker?.evaluate(shown)).toBe(Body));
+  await expect.poll(() => worker?.evaluate(shown)).toBe(Body);
 
   // A browser without a profile can't register with a push service: it must not try.
   await context.addInitScript("Notification.requestPermission = async () => 'denied'");
@@ -126,11 +127,8 @@ test("a tile gives way to another app, which takes its place", async () => {
     if (Application !== "InternalAds" && Application !== "TarvenAcademy") server.db.remove(QuickAccessApp, id);
   }
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
-  const tilesAre = (...captions: string[]) =>
-    vi.waitFor(async () => {
-      const tiles = phone.page.locator("[data-layout=LandingPage] li:has([role=button]):not(:has(img, video))");
-      expect(await tiles.allInnerTexts()).toEqual(captions);
-    });
+  const tiles = phone.page.locator("[data-layout=LandingPage] li:has([role=button]):not(:has(img, video))");
+  const tilesAre = (...captions: string[]) => expect.poll(() => tiles.allInnerTexts()).toEqual(captions);
   await tilesAre("Internal Ads", "Tarven Academy");
   await phone.tap("Edit");
   await phone.seesNo("Edit");

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { Campaign } from "../model/news.ts";
 import { CV, JobApplication } from "../server/jobs.ts";
 import { CampaignComment } from "../server/news.ts";
@@ -31,7 +31,7 @@ test("the news can be read and searched without a network", async () => {
   const newestFirst = await titles(phone);
   await phone.tap("Sort");
   await phone.tap("Eskiden yeniye");
-  await vi.waitFor(async () => expect(await titles(phone)).not.toEqual(newestFirst));
+  await expect.poll(() => titles(phone)).not.toEqual(newestFirst);
   await phone.tap("Gebze has a new cafeteria");
   await phone.sees(/420 seats/);
 });
@@ -40,9 +40,7 @@ test("a video announcement plays", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("A day on the assembly line");
   const video = phone.page.locator(".page:not([inert]) video");
-  await vi.waitFor(async () =>
-    expect(await video.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0),
-  );
+  await expect.poll(() => video.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
 });
 
 test("a campaign is found by its category, liked and answered", async () => {
