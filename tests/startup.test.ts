@@ -45,7 +45,7 @@ test("the whole app changes its language", async () => {
 test("the diagnostic pages show text sizes and the way to the server", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Profile");
-  await phone.tap("Menu");
+  await phone.tap("Settings");
   await phone.tap("Typography");
   await phone.sees("Heading 6");
   await phone.back();

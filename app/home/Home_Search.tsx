@@ -1,4 +1,4 @@
-import { page, pageExists } from "../runtime/pages";
+import { page } from "../runtime/pages";
 import { Container, Row } from "../widgets/Container";
 import { DropDown } from "../widgets/DropDown";
 import { Icon } from "../widgets/Icon";
@@ -53,11 +53,8 @@ page("Kalto_Mobile.Home_Search", {
   ),
 });
 
-/** The people come with a feature of their own. */
-const categories = (
-  [
-    ["Search_in_people", ["Kişiler", "People"]],
-    ["Search_in_announcements", ["Duyurular", "Announcements"]],
-    ["Search_in_campaigns", ["Kampanyalar", "Campaigns"]],
-  ] as const
-).filter(([category]) => category !== "Search_in_people" || pageExists("Kalto_Mobile.Facebook_HomeSearch"));
+const categories = [
+  ["Search_in_people", ["Kişiler", "People"]],
+  ["Search_in_announcements", ["Duyurular", "Announcements"]],
+  ["Search_in_campaigns", ["Kampanyalar", "Campaigns"]],
+] as const;

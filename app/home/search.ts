@@ -2,15 +2,12 @@ import { FacebookViewModel } from "../../model/home";
 import { type AnnouncementView, CampaignView } from "../../model/news";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
-import { openElsewhere } from "./features";
 
 /** Opens the search of the chosen category with what was typed. Only the announcements keep to the same text. */
 export function ACT_LandingPage_SelectSearchPage(view: AnnouncementView): Promise<void> | undefined {
   const { Search, SearchPage } = view;
   if (SearchPage === "Search_in_people") {
-    return openElsewhere("Kalto_Mobile.Facebook_HomeSearch", {
-      FacebookViewModel: create(FacebookViewModel, { Search }),
-    });
+    return open("Kalto_Mobile.Facebook_HomeSearch", { FacebookViewModel: create(FacebookViewModel, { Search }) });
   }
   if (SearchPage === "Search_in_announcements") {
     return open("Kalto_Mobile.Announcement_Search", { AnnouncementView: view });

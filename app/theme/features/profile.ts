@@ -31,7 +31,7 @@ export const profile = {
   profEmergencyIcon: { icon: `font-size:32px;color:${white}`, image: size(32) },
   profEmergencyIconContainer: { container: centred },
   profEmergencyText: { text: semibold(16, white) },
-  profileEntries: { container: `${card}${pad(0, 12)}&>:last-child{border:0}` },
+  profileEntries: { container: `${card}${pad(0, 12)}` },
   profileInfoContainer: { container: round(12) },
   profLogout: { container: `${row}${gap(12)}min-height:58px;${pad(8, 16)}border:solid ${rule};border-width:1px 0` },
   profLogoutIcon: { icon: `font-size:24px;color:${grey}` },
@@ -44,9 +44,13 @@ export const profile = {
   buildText: { text: `${regular(14, grey)}text-align:center` },
 
   // The sheet with what can be done to the picture
-  profileBottomSheetButton: { container: `${row}${gap(12)}min-height:57px;border-bottom:1px solid ${rule}` },
+  profileBottomSheetButton: {
+    container: `${row}${gap(12)}min-height:57px;border-bottom:1px solid ${rule};&:last-child{border:0}`,
+  },
   profileBottomSheetButtonLast: { container: `${row}${gap(12)}min-height:57px` },
-  profileBottomSheetContainer: { container: `${pad(8, 16)}${fill(white)}border-radius:16px 16px 0 0` },
+  profileBottomSheetContainer: {
+    container: `${pad(8, 16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0`,
+  },
   profileBottomSheetRectangle: {
     container: `${size(24, 4)}align-self:center;margin:4px auto 12px;${fill(rule)}${round(2)}`,
   },

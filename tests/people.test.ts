@@ -1,0 +1,141 @@
+import { text } from "node:stream/consumers";
+import { expect, test } from "vitest";
+import { Account, Profile, ProfilePicture } from "../model/account.ts";
+import type { Row } from "../model/entity.ts";
+import type { UserName } from "../server/company.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+test("a colleague is found by a few letters, and called, written to or saved", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Search");
+  await phone.type("Filter", "ke");
+  await phone.page.getByLabel("Search page").selectOption("People");
+  await phone.sees("Kemal Aksoy");
+  await phone.tap("Home");
+
+  await phone.tap("People");
+  await phone.sees(/By entering at least 3 characters/);
+  await phone.type("Find people", "ke");
+  await phone.sees("SEARCH RESULTS");
+  await phone.type("Find people", "kesk");
+  await phone.tap("Fatma Keskin");
+  await phone.sees("Personal Details");
+  await phone.sees("Montaj Operatörü");
+
+  const [download] = await Promise.all([phone.page.waitForEvent("download"), phone.tap("Save contact")]);
+  expect(await text(await download.createReadStream())).toContain("\r\nN:Keskin;Fatma;;;\r\n");
+
+  // The phone's own apps are not a part of the test: the browser keeps what they would get.
+  await phone.page.evaluate(`
+    handed = [];
+    navigation.onnavigate = (event) => {
+      event.preventDefault();
+      handed.push(event.destination.url);
+    }`);
+  await phone.tap("Call");
+  await phone.tap("E-mail");
+  await expect
+    .poll(() => phone.page.evaluate("handed"))
+    .toEqual([
+      "tel:+905001058747",
+      "mailto:fatma.keskin@kalto.example?subject=Contact&body=Sent%20from%20Tarven%20Kalto%2B",
+    ]);
+  await phone.context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await phone.tap("Copy campus");
+  await expect.poll(() => phone.page.evaluate("navigator.clipboard.readText()")).toBe("Gebze Fabrika");
+});
+
+/** What the server knows of somebody. */
+function profileOf(name: UserName) {
+  const account = server.db.first(Account, { Name: name });
+  return server.db.first(Profile, { Profile_Account: account?.id }) as Row<Profile>;
+}
+
+const keptPicture = (name: UserName) =>
+  server.db.readFile(ProfilePicture, profileOf(name).Profile_ProfilePicture ?? "");
+
+async function choosePicture(phone: Phone) {
+  await phone.tap("Change picture");
+  const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap("Choose from gallery")]);
+  await chooser.setFiles("public/icon-512.png");
+  await phone.sees("Your photo will be uploaded shortly.");
+  await phone.tap("OK");
+}
+
+test("the profile's picture is chosen, kept by the server, seen on another phone and deleted there", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.sees("Montaj Operatörü");
+  await choosePicture(phone);
+  await phone.tap("Home");
+  await expect.poll(() => keptPicture("mehmet")?.subarray(0, 3).toString("hex")).toBe("ffd8ff");
+  await phone.page.locator(".page-top img").waitFor();
+
+  const other = await openPhone({ as: "mehmet", language: "en_US" });
+  await other.page.locator(".page-top img").waitFor();
+  await other.tap("Profile");
+  await other.tap("Change picture");
+  await other.tap("See profile picture");
+  await other.sees("Profile picture view");
+  const size = "[...document.images].map((image) => image.naturalWidth)";
+  await expect.poll(() => other.page.evaluate(size)).toContain(256);
+  await other.back();
+  await other.tap("Change picture");
+  await other.tap("Delete profile picture");
+  await expect.poll(() => keptPicture("mehmet")).toHaveLength(0);
+  await other.tap("Change picture");
+  await other.sees("Take a picture");
+  await other.seesNo("Delete profile picture");
+});
+
+test("a picture that is deleted before it was sent does not come back", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("Profile");
+  await choosePicture(phone);
+  await phone.tap("Change picture");
+  await phone.tap("Delete profile picture");
+  await phone.seesNo("Take a picture");
+  await phone.tap("Home");
+  await phone.tap("Profile");
+  await phone.tap("Change picture");
+  await phone.sees("Take a picture");
+  await phone.seesNo("Delete profile picture");
+  expect(keptPicture("zeynep")).toHaveLength(0);
+});
+
+test("a picture that is too large is taken back", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.page.evaluate(
+    "HTMLCanvasElement.prototype.toBlob = (done) => done(new Blob([new Uint8Array(2_000_001)]))",
+  );
+  await choosePicture(phone);
+  await phone.tap("Home");
+  await phone.sees(/Please choose a photo whose file size is less than 2 MB/);
+  expect(keptPicture("kemal")).toHaveLength(0);
+});
+
+test("what is switched in the settings reaches the server", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const wanted = () => {
+    const { AppNotifications, CampaignNotifications, AnnouncementNotifications } = profileOf("ayse");
+    return [AppNotifications, CampaignNotifications, AnnouncementNotifications];
+  };
+  await phone.tap("Profile");
+  await phone.tap("Settings");
+  await phone.tap("Campaign notifications");
+  await phone.tap("Synchronize the app");
+  await phone.back();
+  await expect.poll(() => wanted()).toEqual([true, false, true]);
+});
+
+test("the profile leads to the own card and out of the app", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.tap("My Digital Card");
+  await phone.sees("ayse.demir@kalto.example");
+  await phone.back();
+  await phone.tap("Log out");
+  await phone.tap("OK");
+  await phone.sees("Sign in with SSO");
+});
