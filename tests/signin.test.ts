@@ -93,7 +93,7 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   const phone = await openPhone({ as: "kemal" });
   /** Where the switches for PIN and biometrics stand. */
   const chosen = () =>
-    phone.page.getByRole("switch").evaluateAll((all) => all.map((one) => (one as HTMLInputElement).checked));
+    phone.page.getByRole("switch").evaluateAll((all) => all.slice(-2).map((one) => (one as HTMLInputElement).checked));
   const openSettings = async () => {
     await phone.tap("Profil");
     await phone.tap("Ayarlar");
