@@ -6,7 +6,7 @@ import { checkCode, makeCode, spendCode } from "./codes";
 import { Employee, employeeOf } from "./company";
 import { sendMessage } from "./gateway";
 import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
-import { closeOtherSessions, tokenFor } from "./runtime/accounts";
+import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "./runtime/accounts";
 import { action, Refusal, type Session } from "./runtime/action";
 
 const DeviceId = v.pipe(v.string(), v.nonEmpty());
@@ -74,8 +74,8 @@ export const signin = {
     const known = devicesOf(session);
     const [earlier] = known;
     if (!earlier) register(device, session);
-    const mayUseAny = ["Direktor", "DirektorUst"].includes(session.profile.DirectorLevel);
-    return mayUseAny || known.some(({ DeviceId }) => DeviceId === device.DeviceId) ? "" : (earlier?.DeviceName ?? "");
+    const mayUse = mayUseAnyPhone(session.profile) || known.some(({ DeviceId }) => DeviceId === device.DeviceId);
+    return mayUse ? "" : (earlier?.DeviceName ?? "");
   }),
 
   /** Sends the code with which a phone takes the earlier one's place. The answer names the code for its check. */

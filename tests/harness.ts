@@ -12,7 +12,7 @@
  */
 import { type BrowserContext, type ConsoleMessage, chromium, errors, type Page } from "playwright-core";
 import { afterAll, afterEach, expect, inject } from "vitest";
-import type { LanguageCode } from "../model/account.ts";
+import { Account, Language, type LanguageCode } from "../model/account.ts";
 import { demoPassword, type UserName } from "../server/company.ts";
 import { startDemo } from "../server/testing.ts";
 import { pictureOf, pictureOnce } from "./pictures.ts";
@@ -45,7 +45,8 @@ export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
   context.setDefaultTimeout(10_000);
   await context.clock.setFixedTime(server.now());
   if (as) {
-    await (await server.signIn(as)).startup.changeLanguage({ code: language });
+    const { id = "" } = server.db.first(Account, { Name: as }) ?? {};
+    server.db.update(Account, id, { User_Language: server.db.first(Language, { Code: language })?.id });
     const data = { name: as, password: demoPassword };
     const answer = await context.request.post("/api/session", { data, headers: { "x-kalto": "1" } });
     expect(answer.status()).toBe(200);

@@ -83,10 +83,16 @@ test("a second phone takes the first one's place with a code", async () => {
   await third.sees("Doğrulama kodu hatalıdır.");
   await third.tap("Ok");
   await typeCode(third, true);
-  await third.sees("Ana Sayfa");
+  await third.sees("Ramazan Bayramı");
 
   await first.start();
   await first.sees("SSO ile giriş yap");
+
+  await third.context.clearCookies();
+  await third.start();
+  await third.tap("SSO ile giriş yap");
+  await third.page.getByText("Zeynep Arslan").tap();
+  await third.sees("Ramazan Bayramı");
 });
 
 test("the PIN is set with a code, changed, and gives way to the phone's own check", async () => {
@@ -114,7 +120,7 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   await phone.tap("PIN");
   await phone.sees(/kemal.aksoy@kalto.example/);
   await phone.back();
-  await vi.waitFor(async () => expect(await chosen()).toEqual([false, false]));
+  await expect.poll(() => chosen()).toEqual([false, false]);
 
   await phone.tap("PIN");
   await giveCode();

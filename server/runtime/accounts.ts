@@ -1,8 +1,9 @@
 import { createHash, randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
 import { Account, Language, Profile } from "../../model/account";
-import { date, Entity, one, stored } from "../../model/entity";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
+import { MobileDevice } from "../../model/signin";
 import { Refusal, type Server, type Session, type User } from "./action";
 import type { Db } from "./db";
 
@@ -23,23 +24,36 @@ class Token extends Entity {
   Once = false;
   /** The account's roles when the session began: the phone holds what these allowed. */
   Roles: Role[] = [];
+  /** Whether the phone has yet to show that the account may be used on it. */
+  Unconfirmed = false;
 }
 
 type Clocked = Pick<Server, "db" | "now">;
 
 /** A text with which a phone can sign in as this account: valid for one minute, and once. */
-export const tokenFor = (server: Clocked, account: string): string => makeToken(server, account, minute, true);
+export const tokenFor = (server: Clocked, account: string): string =>
+  makeToken(server, account, minute, { Once: true });
 
 /** The token of a new session. */
 export function openSession(server: Server, account: string): string {
-  server.db.sql`DELETE FROM ${Token} WHERE ValidUntil < ${server.now()}`;
-  return makeToken(server, account, server.settings.SessionDays * 24 * 60 * minute, false);
+  const { db, now, settings } = server;
+  db.sql`DELETE FROM ${Token} WHERE ValidUntil < ${now()}`;
+  const Unconfirmed = settings[deviceCheck] && !mayUseAnyPhone(db.first(Profile, { Profile_Account: account }));
+  return makeToken(server, account, settings.SessionDays * 24 * 60 * minute, { Unconfirmed });
 }
 
-/** Whether the phone of this session is still signed in. */
-export function isSessionOpen({ db, now }: Clocked, id: string): boolean {
-  const session = db.get(Token, id);
-  return !!session?.ValidUntil && session.ValidUntil > now();
+/** Whether somebody's account is not bound to one phone. */
+export const mayUseAnyPhone = (profile: Row<Profile> | undefined): boolean =>
+  ["Direktor", "DirektorUst"].includes(profile?.DirectorLevel ?? "");
+
+/** Ends the hold on a session: the account may be used on its phone. */
+export const confirmPhone = ({ db, id }: Session): void =>
+  void db.sql`UPDATE ${Token} SET Unconfirmed = ${false} WHERE id = ${id}`;
+
+/** Whether the phone of this session is still signed in, and not held. */
+export function isSessionOpen(server: Server, id: string): boolean {
+  const session = server.db.get(Token, id);
+  return !!session?.ValidUntil && session.ValidUntil > server.now() && !isHeld(server, session);
 }
 
 export const closeSession = ({ db }: Server, token: string) => db.remove(Token, hashed(token));
@@ -67,6 +81,7 @@ export function userOf(server: Server, token: string | undefined): User | undefi
     roles,
     hasNewRoles: String(roles) !== String(session.Roles),
     language: db.get(Language, account.User_Language)?.Code ?? "tr_TR",
+    isHeld: () => isHeld(server, session),
   };
 }
 
@@ -105,13 +120,21 @@ const derive = (password: string, salt: string) => promisify(scrypt)(password, s
 
 const hashed = (token: string) => createHash("sha256").update(token).digest("hex");
 
+const deviceCheck = "Kalto_Web.DeviceRegistrationCheck";
+
+/** Asked anew each time: a session that began before the account had a phone is held as soon as there is one. */
+const isHeld = ({ db, settings }: Server, session: Row<Token>): boolean =>
+  settings[deviceCheck] &&
+  (db.get(Token, session.id) ?? session).Unconfirmed &&
+  !!db.first(MobileDevice, { MobileDevice_Account: session.Token_Account });
+
 const rolesOf = (db: Db, account: string) => (db.get(Access, account)?.Roles ?? []).toSorted();
 
-function makeToken({ db, now }: Clocked, account: string, milliseconds: number, once: boolean) {
+function makeToken({ db, now }: Clocked, account: string, milliseconds: number, kind: Partial<Row<Token>>) {
   const token = randomBytes(32).toString("base64url");
   const ValidUntil = new Date(now().getTime() + milliseconds);
   const Roles = rolesOf(db, account);
-  db.insert(Token, { id: hashed(token), Token_Account: account, ValidUntil, Once: once, Roles });
+  db.insert(Token, { id: hashed(token), Token_Account: account, ValidUntil, Roles, ...kind });
   return token;
 }
 

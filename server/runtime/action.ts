@@ -62,6 +62,8 @@ export interface User {
   /** Whether the roles are no longer those with which the session began. */
   hasNewRoles: boolean;
   language: LanguageCode;
+  /** Whether the phone is a second one that has yet to be confirmed. The answer changes once it is. */
+  isHeld(): boolean;
 }
 
 /** Who asks, and what an action needs to answer. */
@@ -94,6 +96,10 @@ export class Session {
 
   get hasNewRoles(): boolean {
     return !!this.user?.hasNewRoles;
+  }
+
+  get isHeld(): boolean {
+    return !!this.user?.isHeld();
   }
 
   get account(): Row<Account> {

@@ -6,12 +6,12 @@ export function notify(account: string, event: unknown): void {
   for (const send of listeners.get(account) ?? []) send(text);
 }
 
-/** The stream that a phone listens to, until it hangs up or the server stops. */
-export function eventsOf(account: string, stopping: AbortSignal): ReadableStream<Uint8Array> {
+/** The stream that a phone listens to, until it hangs up, may listen no more or the server stops. */
+export function eventsOf(account: string, mayListen: () => boolean, stopping: AbortSignal): ReadableStream<Uint8Array> {
   let hangUp = () => {};
   return new ReadableStream({
     start(controller) {
-      const send = (text: string) => controller.enqueue(encoder.encode(text));
+      const send = (text: string) => (mayListen() ? controller.enqueue(encoder.encode(text)) : stop());
       const known = listeners.get(account) ?? new Set();
       listeners.set(account, known.add(send));
       // Without a sign of life, whatever lies between would cut a silent connection.

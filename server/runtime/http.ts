@@ -12,12 +12,13 @@ import { api } from "../api";
 import { demo } from "../demo";
 import { keepPushKeys } from "../push";
 import { seed } from "../seed";
-import { checkPassword, closeSession, openSession, redeem, userOf } from "./accounts";
+import { checkPassword, closeSession, confirmPhone, isSessionOpen, openSession, redeem, userOf } from "./accounts";
 import { type Action, Refusal, type Server, Session, type User } from "./action";
 import { appFiles } from "./appFiles";
 import { Db } from "./db";
 import { eventsOf } from "./events";
 import { fileFor, inParts, kindOf, receiveFile } from "./files";
+import { confirmsPhone, mayCallHeld, maySendHeld, mayUploadHeld } from "./held";
 import { readSettings, type ServerSettings } from "./settings";
 import { changesSince, forgetWrites, upload, writesSchema } from "./sync";
 
@@ -70,7 +71,9 @@ export async function startServer(options: ServerOptions) {
 function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   const app = new Hono<Signed>();
   const safety = Object.entries(safeHeaders(server.settings));
-  const sessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
+  const anySessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
+  /** For all that a held session has no part in. */
+  const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
   const actions = new Map(
     Object.entries(api).flatMap(([feature, actions]) =>
       Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
@@ -82,7 +85,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
     await next();
   });
   app.onError((error, c) => {
-    const code = codeOf(error, sessionOf(c), c.req.path);
+    const code = codeOf(error, anySessionOf(c), c.req.path);
     return c.json({ error: code }, statuses[code] ?? 400);
   });
 
@@ -97,13 +100,13 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   // Some actions take a whole file as Base64.
   app.post("/api/call", limit(15), async (c) => {
     const calls = await read(c, callsSchema);
-    const lines = calls.map((call) => answer(actions.get(call.action), call, sessionOf(c)));
+    const lines = calls.map((call) => answer(actions.get(call.action), call, anySessionOf(c)));
     return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
   });
 
   app.post("/api/sync", limit(2), async (c) => {
-    const session = sessionOf(c);
     const { since, writes } = await read(c, syncSchema);
+    const session = hold(anySessionOf(c), mayUploadHeld(writes));
     upload(writes, session);
     return whole(c, toJson(changesSince(session, since)));
   });
@@ -120,9 +123,11 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
     return c.body(bytes, 200, { "content-type": kindOf(bytes), "cache-control": "private, no-cache" });
   });
 
-  app.get("/api/events", (c) =>
-    c.body(eventsOf(sessionOf(c).account.id, stopping), 200, { "content-type": "text/event-stream" }),
-  );
+  app.get("/api/events", (c) => {
+    const { account, id } = sessionOf(c);
+    const events = eventsOf(account.id, () => isSessionOpen(server, id), stopping);
+    return c.body(events, 200, { "content-type": "text/event-stream" });
+  });
 
   app.post("/api/session", limit(1), async (c) => {
     const { name, password } = await read(c, signInSchema);
@@ -207,11 +212,20 @@ function changeSession(c: Context, server: Server, account: string | undefined) 
   });
 }
 
+/** Refuses what a held session asks, unless it `may`. */
+function hold(session: Session, may: boolean): Session {
+  if (session.isHeld && !may) throw new Refusal("forbidden", "the phone is not confirmed");
+  return session;
+}
+
 async function answer(act: Action<unknown, unknown> | undefined, { id, action, input }: Call, session: Session) {
   try {
     if (!act) throw new Refusal("invalid", "no such action");
+    hold(session, mayCallHeld(action));
     const value = await act(input, session);
-    return line({ id, value, objects: session.brought.length ? session.brought : undefined });
+    if (confirmsPhone(action, value)) confirmPhone(session);
+    const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
+    return line({ id, value, objects: objects.length ? objects : undefined });
   } catch (error) {
     return line({ id, error: codeOf(error, session, action) });
   }

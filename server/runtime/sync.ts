@@ -3,6 +3,7 @@ import { type Attribute, attributesOf, date, Entity, type EntityClass, type Row,
 import { Refusal, type Server, type Session } from "./action";
 import type { Delta } from "./db";
 import { entities, type StoredClass, sentToPhones } from "./entities";
+import { sentToHeld } from "./held";
 
 /** What a phone has changed, in its order. */
 export const writesSchema = v.array(
@@ -19,8 +20,11 @@ export const writesSchema = v.array(
 type Write = v.InferOutput<typeof writesSchema>[number];
 
 /** What changed for the user since their phone last asked. */
-export const changesSince = ({ db, account }: Session, since: number): Delta =>
-  db.delta(sentToPhones, account.id, since);
+export function changesSince({ db, account, isHeld }: Session, since: number): Delta {
+  if (!isHeld) return db.delta(sentToPhones, account.id, since);
+  // The phone stays where it was, so what is left out now arrives once it is confirmed.
+  return { ...db.delta(sentToHeld, account.id, since), upTo: since };
+}
 
 /** Takes over what a phone has changed: all of it, or nothing when one write is refused. */
 export function upload(writes: readonly Write[], session: Session): void {
