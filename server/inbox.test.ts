@@ -15,13 +15,13 @@ test("nobody reaches another user's messages", async () => {
 
   const CurrentGeolocation = { Latitude: 41, Longitude: 29, Accuracy: 10, Timestamp: server.now() };
   for (const attempt of [
-    mehmet.inbox.markRead({ MessageMobile }),
-    mehmet.inbox.markUnread({ MessageMobile }),
-    mehmet.inbox.remove({ MessageMobile }),
-    mehmet.inbox.removeList({ MessageMobileList: [MessageMobile] }),
-    mehmet.inbox.answerDisaster({ MessageMobile, CurrentGeolocation, IsSafe: true }),
+    () => mehmet.inbox.markRead({ MessageMobile }),
+    () => mehmet.inbox.markUnread({ MessageMobile }),
+    () => mehmet.inbox.remove({ MessageMobile }),
+    () => mehmet.inbox.removeList({ MessageMobileList: [MessageMobile] }),
+    () => mehmet.inbox.answerDisaster({ MessageMobile, CurrentGeolocation, IsSafe: true }),
   ]) {
-    await expect(attempt).rejects.toMatchObject({ code: "forbidden" });
+    await expect(attempt()).rejects.toMatchObject({ code: "forbidden" });
   }
   await mehmet.inbox.markAllRead();
   expect(await hers()).toEqual(before);

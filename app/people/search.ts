@@ -1,16 +1,14 @@
 import { FacebookViewModel } from "../../model/home";
 import type { Employee } from "../../model/people";
+import { searchByThreeLetters } from "../patterns/threeLetters";
 import { withProgress } from "../runtime/messages";
-import { commit, create } from "../runtime/objects";
+import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
 export const DS_Facebook_FacebookViewModel = () => create(FacebookViewModel);
 
-/** Searches from three characters on: the commit makes the results ask again. */
-export async function OCH_Facebook_Search(view: FacebookViewModel): Promise<void> {
-  if (view.Search.trim().length >= 3) await commit(view);
-}
+export const OCH_Facebook_Search = searchByThreeLetters;
 
 /** The people whom the server finds; a text from the landing page may be shorter. */
 export async function DS_Facebook_Result({ Search }: FacebookViewModel): Promise<readonly Employee[] | undefined> {

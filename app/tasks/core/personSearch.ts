@@ -1,6 +1,7 @@
 import { type ActionRequiredInputItem, type TaskSearchUserItem, TaskSearchUserModel } from "../../../model/tasks";
+import { fewestLetters, searchByThreeLetters } from "../../patterns/threeLetters";
 import { withProgress } from "../../runtime/messages";
-import { change, commit, create } from "../../runtime/objects";
+import { change, create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { taskOf } from "./details";
@@ -11,14 +12,7 @@ export const ACT_ShowSearchUserPopup = (popup: PersonSearch, input: ActionRequir
     TaskSearchUserModel: create(TaskSearchUserModel, { TaskSearchUserModel_ActionRequiredInputItem: input }),
   });
 
-/** The shortest text that is searched for. */
-const letters = 3;
-
-/** Searches once there are enough letters. An emptied box forgets what was found, lest the next letter shows it again. */
-export async function OCH_SearchUser(view: TaskSearchUserModel): Promise<void> {
-  const { length } = view.Search.trim();
-  if (length >= letters || !length) await commit(view);
-}
+export const OCH_SearchUser = searchByThreeLetters;
 
 /** The people whom the task's system finds; nothing when it fails. */
 export async function DS_SearchUser_Result(
@@ -26,7 +20,7 @@ export async function DS_SearchUser_Result(
 ): Promise<readonly TaskSearchUserItem[] | undefined> {
   const { Search: SearchText, TaskSearchUserModel_ActionRequiredInputItem: input } = view;
   const row = input?.ActionRequiredInputItem_ActionRequiredInputHelper?.ActionRequiredInputHelper_TaskView;
-  if (SearchText.trim().length < letters || !row) return undefined;
+  if (SearchText.trim().length < fewestLetters || !row) return undefined;
   try {
     const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
     return await withProgress("Searching...", false, search);
