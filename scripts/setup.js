@@ -34,7 +34,8 @@ export function chromium() {
   const found = findChromium();
   if (found) return found;
   if (process.platform !== "linux" || process.getuid?.() !== 0 || !onPath("apt-get")) {
-    throw new Error("The browser tests need Chromium: install it, or set CHROMIUM to the path of Chromium or Chrome.");
+    console.error("The browser tests need Chromium: install it, or set CHROMIUM to the path of Chromium or Chrome.");
+    process.exit(1);
   }
   console.log("Installing Chromium …");
   run("apt-get update -q && DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends chromium");

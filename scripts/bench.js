@@ -1,0 +1,121 @@
+/**
+ * `npm run bench`: how fast the built app is on a middling phone, its processor slowed four times and
+ * on a mobile network. Times are medians in milliseconds.
+ */
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { build, install, root, chromium as systemChromium } from "./setup.js";
+import { landingSize } from "./size.js";
+
+install();
+build();
+const { chromium } = await import("playwright-core");
+const vite = await import("vite");
+
+const folder = mkdtempSync(join(tmpdir(), "kalto-bench-"));
+const browser = await chromium.launch({ executablePath: systemChromium() });
+console.log(`JavaScript up to the landing page: ${landingSize(join(root, "dist/app")).toFixed(1)} kB gzipped`);
+await benchApp();
+await benchStore();
+await browser.close();
+rmSync(folder, { recursive: true });
+
+async function benchApp() {
+  const env = { ...process.env, PORT: "0", DATA_DIR: join(folder, "data"), NODE_ENV: "production" };
+  const server = spawn(process.execPath, [join(root, "dist/server/main.js")], {
+    env,
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  process.once("exit", () => server.kill());
+  const [greeting] = await once(server.stdout, "data");
+  const address = `${/http\S+/.exec(String(greeting))}/`;
+  /** @param {import("playwright-core").Page} page @param {string} name */
+  const shows = (page, name) => page.locator(`html[data-page="Kalto_Mobile.${name}"]`).waitFor({ state: "attached" });
+
+  await report("From signing in to the landing page, on a new phone", async () => {
+    const page = await slowPhone();
+    await page.goto(address);
+    await page.getByRole("button", { name: "KALTO", exact: true }).tap();
+    await page.getByPlaceholder("Username").fill("ayse");
+    await page.getByPlaceholder("Password").fill("kalto");
+    const start = performance.now();
+    await page.getByRole("button", { name: "Sign in", exact: true }).tap();
+    await shows(page, "Home_Native");
+    const time = performance.now() - start;
+    await page.context().close();
+    return time;
+  });
+
+  const page = await slowPhone();
+  const data = { name: "ayse", password: "kalto" };
+  await page.request.post(`${address}api/session`, { data, headers: { "x-kalto": "1" } });
+  await page.goto(address);
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await report("From opening the installed app to the landing page", async () => {
+    const start = performance.now();
+    await page.goto(address, { waitUntil: "commit" });
+    await shows(page, "Home_Native");
+    return performance.now() - start;
+  });
+
+  await report("From a tap to the next page", async () => {
+    const start = performance.now();
+    await page.locator("nav").getByText("Uygulamalar").last().tap();
+    await shows(page, "Apps");
+    const time = performance.now() - start;
+    await page.evaluate(() => history.back());
+    await shows(page, "Home_Native");
+    return time;
+  });
+  await page.context().close();
+  server.kill();
+}
+
+async function benchStore() {
+  const pages = join(root, "scripts/bench");
+  const outDir = join(folder, "store");
+  const build = { outDir, emptyOutDir: true, rolldownOptions: { input: join(pages, "store.html") } };
+  await vite.build({ configFile: false, root: pages, logLevel: "warn", build });
+  const server = await vite.preview({ configFile: false, build: { outDir }, preview: { port: 0 } });
+  const page = await slowPhone();
+  const address = `${server.resolvedUrls?.local[0]}store.html`;
+  await page.goto(address);
+  await page.evaluate("store.fill()");
+  /** @param {string} what */
+  const time = async (what) => {
+    await page.goto(address);
+    if (what !== "open") await page.evaluate("store.open()");
+    return /** @type {number} */ (await page.evaluate(`store.${what}()`));
+  };
+  await report("Store: open with 10,000 objects", () => time("open"));
+  await report("Store: 1,000 commits", () => time("commits"));
+  await report("Store: a list over 10,000 objects after one change", () => time("list"));
+  await page.context().close();
+  await server.close();
+}
+
+/** A page on a phone that knows nothing yet. */
+async function slowPhone() {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  const megabits = (9 * 1_000_000) / 8;
+  await devtools.send("Network.emulateNetworkConditions", {
+    offline: false,
+    latency: 100,
+    downloadThroughput: megabits,
+    uploadThroughput: megabits,
+  });
+  return page;
+}
+
+/** @param {string} what @param {() => Promise<number>} time */
+async function report(what, time) {
+  const times = [];
+  while (times.length < 5) times.push(await time());
+  console.log(`${what}: ${times.sort((a, b) => a - b)[2]?.toFixed(0)} ms`);
+}
