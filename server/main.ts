@@ -10,7 +10,7 @@ const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR }).catc
   process.exit(1);
 });
 console.log(`Kalto runs at ${server.address}`);
-console.log(`Sign in as ${userNames.join(", ")}; the password is "${demoPassword}".`);
+console.log(`Sign in as ${userNames.join(", ")}: tap the KALTO mark at the foot; the password is "${demoPassword}".`);
 if (readSettings().Demo) {
   console.log(`Codes by SMS and e-mail arrive at ${server.address}/api/demo/messages`);
   console.log(`Push messages are sent at ${server.address}/api/demo/office`);

@@ -48,7 +48,7 @@ export const signin = {
     async ({ PhoneNumber }, session) => {
       const employee = workerWith(PhoneNumber, session);
       if (!employee) return false;
-      const code = makeCode(session.now(), `sms ${employee.id}`);
+      const code = makeCode(session.now(), employee.id, `sms ${employee.id}`);
       return !!code && sendMessage(session, employee.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code}`);
     },
     ["Anonymous"],
@@ -123,7 +123,7 @@ function register({ DeviceId, DeviceManufacturer, DeviceModel }: Device, session
 const purpose = (result: string, { account }: Session) => `${account.id} ${result}`;
 
 async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
-  const code = makeCode(session.now(), purpose(result, session));
+  const code = makeCode(session.now(), session.account.id, purpose(result, session));
   const isSent = !!code && (await sendMessage(session, to, `${text}: ${code}`));
   if (!isSent) throw new Refusal("failed", code ? "the reset code was not sent" : "too many reset codes");
   return result;

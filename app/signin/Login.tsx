@@ -63,7 +63,14 @@ const TestSignIn = () => (
           text={["Lokal giriş yalnızca test amaçlıdır!", "Local login is only intended for testing purposes!"]}
         />
         <TextBox of={login} at="Username" placeholder="Username" max={200} autofocus />
-        <TextBox of={login} at="Password" placeholder="Password" max={200} kind="password" />
+        <TextBox
+          of={login}
+          at="Password"
+          placeholder="Password"
+          max={200}
+          kind="password"
+          onEnter={() => ACT_SignInUser(login)}
+        />
         <Button
           {...visitor}
           class="loginbutton"
