@@ -62,10 +62,18 @@ async function benchApp() {
   });
 
   await report("From a tap to the next page", async () => {
-    const start = performance.now();
+    // Timed within the page: the robot's finger takes longer than the app.
+    const drawn = page.evaluate(async () => {
+      const start = await new Promise((tapped) =>
+        addEventListener("click", () => tapped(performance.now()), { capture: true, once: true }),
+      );
+      do await new Promise(requestAnimationFrame);
+      while (document.documentElement.dataset.page !== "Kalto_Mobile.Apps");
+      await new Promise(requestAnimationFrame);
+      return performance.now() - start;
+    });
     await page.locator("nav").getByText("Uygulamalar").last().tap();
-    await shows(page, "Apps");
-    const time = performance.now() - start;
+    const time = await drawn;
     await page.evaluate(() => history.back());
     await shows(page, "Home_Native");
     return time;

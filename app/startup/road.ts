@@ -15,7 +15,7 @@ import { ACT_KaltoLogout } from "../signin/logout";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { readThemeColor, saveThemeColor } from "../theme/variables";
 import { SUB_CountLogin } from "./usage";
-import { SUB_VersionDetailsCheck } from "./version";
+import { askVersion, SUB_VersionDetailsCheck } from "./version";
 
 /**
  * The home of every signed-in user: brings the news up to date, checks colour, role, phone, profile,
@@ -30,7 +30,7 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
     unit: early(DS_UserRoleIsQDXUser()),
     roleChanged: early(server.startup.roleChanged()),
     tiles: early(server.startup.seedQuickAccess()),
-    information: early(server.startup.appInformation()),
+    version: early(askVersion()),
     // The page at the end of the road is fetched while the server answers.
     landing: early(definitionOf("Kalto_Mobile.Home_Native")),
   };
@@ -62,7 +62,7 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
   if (!profile.AgreedToUserAgreement) return open("Kalto_Mobile.UserAgreement", { Profile: profile });
 
   await timed("Quick access", () => ahead.tiles, who);
-  if (await timed("Version check", () => SUB_VersionDetailsCheck(ahead.information), who))
+  if (await timed("Version check", () => SUB_VersionDetailsCheck(ahead.version), who))
     await open("Kalto_Mobile.Home_Native");
 }
 

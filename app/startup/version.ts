@@ -6,18 +6,23 @@ import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
 
+/** The app as the server knows it, and what it announces; a phone's first start asks for no notice. */
+export async function askVersion() {
+  const app = await server.startup.appInformation();
+  return { app, notice: first(MobileVersion) && (await server.startup.versionDetails({ AppInfo: app })) };
+}
+
 /**
  * The version gate: true lets the user go on; else it has opened the page that says what to do. Tells
  * of a minor release once, and holds an app that is older than a major one asks for.
  */
-export async function SUB_VersionDetailsCheck(information = server.startup.appInformation()): Promise<boolean> {
-  const app = await information;
+export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boolean> {
+  const { app, notice } = await asked;
   const known = first(MobileVersion);
   if (!known) {
     await commit(create(MobileVersion, { Version: app.Version }));
     return true;
   }
-  const notice = await server.startup.versionDetails({ AppInfo: app });
   if (!notice) return true;
   const device = await GetDeviceInfo();
   if (device.SystemName === "iOS" && device.BundleId === setting("ObsoleteIosBundle")) {

@@ -24,7 +24,7 @@ export const confirmsPhone = (action: string, answer: unknown): boolean =>
 
 const features: { [Feature in keyof Api]?: readonly (keyof Api[Feature])[] } = {
   session: ["start"],
-  startup: ["appInformation", "holidays", "isQDXUser", "roleChanged", "seedQuickAccess"],
+  startup: ["appInformation", "holidays", "isQDXUser", "roleChanged", "seedQuickAccess", "versionDetails"],
   news: ["announcements", "campaigns"],
   signin: [
     "address",
