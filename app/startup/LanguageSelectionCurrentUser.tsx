@@ -19,9 +19,9 @@ page("Kalto_Mobile.LanguageSelectionCurrentUser", {
   title: ["Dil Seçimi", "Language selection"],
   layout: "BottomBar_HomeArea",
   content: () => (
-    <Container class={["spacingInnerMedium", "gapSmall"]}>
+    <Container class={["leaveNewRequestCard", "spacingOuterMedium"]}>
       {languages.map(({ flag, name, choose }) => (
-        <Row key={flag} class="profileSettingsLanguageButton" onTap={choose} may={["Anonymous", ...employees]}>
+        <Row key={flag} class={["leaveNewRequestItem", "gapMedium"]} onTap={choose} may={["Anonymous", ...employees]}>
           <Image class="imageMedium" src={flag} />
           <Text class="textSemiBold" text={name} />
         </Row>
