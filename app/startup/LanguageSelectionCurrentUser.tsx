@@ -19,13 +19,20 @@ page("Kalto_Mobile.LanguageSelectionCurrentUser", {
   title: ["Dil Seçimi", "Language selection"],
   layout: "BottomBar_HomeArea",
   content: () => (
-    <Container class={["leaveNewRequestCard", "spacingOuterMedium"]}>
-      {languages.map(({ flag, name, choose }) => (
-        <Row key={flag} class={["leaveNewRequestItem", "gapMedium"]} onTap={choose} may={["Anonymous", ...employees]}>
-          <Image class="imageMedium" src={flag} />
-          <Text class="textSemiBold" text={name} />
-        </Row>
-      ))}
+    <Container class="spacingInnerMedium">
+      <Container class="leaveNewRequestCard">
+        {languages.map(({ flag, name, choose }) => (
+          <Row
+            key={flag}
+            class={["leaveNewRequestItem", "justifyContentStart", "gapMedium"]}
+            onTap={choose}
+            may={["Anonymous", ...employees]}
+          >
+            <Image class="imageMedium" src={flag} />
+            <Text class="textSemiBold" text={name} />
+          </Row>
+        ))}
+      </Container>
     </Container>
   ),
 });
