@@ -61,7 +61,10 @@ function worker(): Plugin {
         .sort();
       const version = createHash("sha256");
       for (const file of files) version.update(readFileSync(file));
-      const names = files.map((file) => `/${relative(dir, file)}`.replace("/index.html", "/"));
+      // Showing documents takes more code than all the rest: only phones that open one fetch it.
+      const names = files
+        .map((file) => `/${relative(dir, file)}`.replace("/index.html", "/"))
+        .filter((name) => !name.startsWith("/assets/pdf"));
       const code = readFileSync(path, "utf8")
         .replace("APP_FILES", JSON.stringify(names))
         .replace("APP_VERSION", JSON.stringify(version.digest("hex").slice(0, 12)));

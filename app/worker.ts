@@ -54,7 +54,7 @@ on("fetch", (event) => {
   const { origin, pathname } = new URL(request.url);
   if (request.method !== "GET" || origin !== location.origin || pathname.startsWith("/api/")) return;
   if (request.mode === "navigate") (event as FetchEvent).respondWith(kept("/", request));
-  else if (files.includes(pathname)) (event as FetchEvent).respondWith(kept(pathname, request));
+  else if (files.includes(pathname) || isHashed(pathname)) (event as FetchEvent).respondWith(kept(pathname, request));
 });
 
 on("push", (event) => event.waitUntil(showMessage((event as PushEvent).data.json())));
@@ -68,9 +68,7 @@ function on(type: string, handle: (event: WorkerEvent) => void) {
 async function keepFiles() {
   const cache = await caches.open(cacheName);
   // Files with a hash in their name never change; of the others the browser may hold an old copy.
-  await cache.addAll(
-    files.map((name) => new Request(name, { cache: name.startsWith("/assets/") ? "default" : "no-cache" })),
-  );
+  await cache.addAll(files.map((name) => new Request(name, { cache: isHashed(name) ? "default" : "no-cache" })));
 }
 
 async function dropOldFiles() {
@@ -78,11 +76,17 @@ async function dropOldFiles() {
   await Promise.all(old.map((name) => caches.delete(name)));
 }
 
-/** A browser short of space may have dropped the files; then the network still has them. */
+/** Files that few people need are kept from their first use on; a browser short of space may have dropped others. */
 async function kept(name: string, request: Request) {
   const cache = await caches.open(cacheName);
-  return (await cache.match(name)) ?? fetch(request);
+  const file = await cache.match(name);
+  if (file) return file;
+  const answer = await fetch(request);
+  if (answer.ok && isHashed(name)) await cache.put(name, answer.clone());
+  return answer;
 }
+
+const isHashed = (name: string) => name.startsWith("/assets/");
 
 async function showMessage(message: Message) {
   // Somebody who looks at the app is told there.

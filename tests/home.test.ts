@@ -47,9 +47,11 @@ test("a push message reaches a phone whose app is closed", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   const { context, page } = phone;
   await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
-  const [worker] = context.serviceWorkers();
+  const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent("serviceworker"));
   await context.grantPermissions(["notifications"]);
   await page.goto("about:blank");
+  const openApps = "clients.matchAll({ includeUncontrolled: true }).then(({ length }) => length)";
+  await expect.poll(() => worker.evaluate(openApps)).toBe(0);
 
   const devtools = await context.newCDPSession(page);
   const registered = new Promise<string>((resolve) =>
@@ -65,13 +67,13 @@ test("a push message reaches a phone whose app is closed", async () => {
     data: JSON.stringify({ Title: "New announcement", Body, Actions: "Announcement", Identifier }),
   });
   const shown = "registration.getNotifications().then(([shown]) => shown?.body)";
-  await expect.poll(() => worker?.evaluate(shown)).toBe(Body);
+  await expect.poll(() => worker.evaluate(shown)).toBe(Body);
 
   // A browser without a profile can't register with a push service: it must not try.
   await context.addInitScript("Notification.requestPermission = async () => 'denied'");
   await phone.start();
   await phone.sees("Most used");
-  await worker?.evaluate(`registration.getNotifications().then(([notification]) => {
+  await worker.evaluate(`registration.getNotifications().then(([notification]) => {
     dispatchEvent(new NotificationEvent("notificationclick", { notification }));
   })`);
   await phone.sees("Announcement detail");
