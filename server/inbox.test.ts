@@ -10,6 +10,7 @@ test("nobody reaches another user's messages", async () => {
   const drill = (await ayse.inbox.list()).find((message) => message.UserLocationVisibility);
   const MessageMobile = { _GUID: drill?._GUID ?? "" };
   await mehmet.inbox.remove({ MessageMobile });
+  expect((await mehmet.inbox.list()).some(({ _GUID }) => _GUID === MessageMobile._GUID)).toBe(false);
   const hers = () => ayse.inbox.list();
   const before = await hers();
 
@@ -17,13 +18,13 @@ test("nobody reaches another user's messages", async () => {
   for (const attempt of [
     () => mehmet.inbox.markRead({ MessageMobile }),
     () => mehmet.inbox.markUnread({ MessageMobile }),
-    () => mehmet.inbox.remove({ MessageMobile }),
-    () => mehmet.inbox.removeList({ MessageMobileList: [MessageMobile] }),
     () => mehmet.inbox.answerDisaster({ MessageMobile, CurrentGeolocation, IsSafe: true }),
   ]) {
     await expect(attempt()).rejects.toMatchObject({ code: "forbidden" });
   }
   await mehmet.inbox.markAllRead();
+  await mehmet.inbox.remove({ MessageMobile });
+  await mehmet.inbox.removeList({ MessageMobileList: [MessageMobile] });
   expect(await hers()).toEqual(before);
 
   await ayse.inbox.answerDisaster({ MessageMobile, CurrentGeolocation, IsSafe: false });

@@ -72,13 +72,10 @@ export const inbox = {
     for (const message of unread(session)) mark(session, message, true);
   }),
 
-  remove: action({ MessageMobile }, ({ MessageMobile }, session) =>
-    session.db.remove(Message, own(session, MessageMobile).id),
+  remove: action({ MessageMobile }, ({ MessageMobile }, session) => remove(session, [MessageMobile])),
+  removeList: action({ MessageMobileList: v.array(MessageMobile) }, ({ MessageMobileList }, session) =>
+    remove(session, MessageMobileList),
   ),
-  removeList: action({ MessageMobileList: v.array(MessageMobile) }, ({ MessageMobileList }, session) => {
-    const messages = MessageMobileList.map((message) => own(session, message));
-    for (const { id } of messages) session.db.remove(Message, id);
-  }),
 
   /** The news item that a message is about, also when its days are over. */
   announcement: action({ GUID: v.string() }, ({ GUID }, { db }) =>
@@ -171,6 +168,14 @@ function own({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Messag
   const message = db.first(Message, { _GUID, Message_Account: account.id });
   if (!message) throw new Refusal("forbidden", `message ${_GUID} is not the user's`);
   return message;
+}
+
+/** Deletes those that are the user's. What isn't there any more, the user has deleted on another phone. */
+function remove({ db, account }: Session, messages: { _GUID: string }[]): void {
+  for (const { _GUID } of messages) {
+    const message = db.first(Message, { _GUID, Message_Account: account.id });
+    if (message) db.remove(Message, message.id);
+  }
 }
 
 const mark = ({ db }: Session, { id }: Row<Message>, isRead: boolean): void => void db.update(Message, id, { isRead });

@@ -26,15 +26,15 @@ page("Kalto_Mobile.Home_Search", {
             onEnter={() => ACT_LandingPage_SelectSearchPage(view)}
             autofocus
           />
+          <DropDown
+            class="homeSearchDropdown"
+            of={view}
+            at="SearchPage"
+            choices={categories}
+            empty={["Arama sayfası", "Search page"]}
+            onChange={() => ACT_LandingPage_SelectSearchPage(view)}
+          />
         </Row>
-        <DropDown
-          class="homeSearchDropdown"
-          of={view}
-          at="SearchPage"
-          choices={categories}
-          empty={["Arama sayfası", "Search page"]}
-          onChange={() => ACT_LandingPage_SelectSearchPage(view)}
-        />
       </Container>
       <Container class="bgMessage">
         <Row class="gapMedium">

@@ -39,6 +39,7 @@ page("Kalto_Mobile.Notifications_Inbox", {
   bar: "Notifications",
   class: ["Layout", "Page", "backgroundBrandInfo"],
   resume: OTE_RefreshNotifications,
+  online: OTE_RefreshNotifications,
   content: () => (
     <DataView source={DS_NotificationView}>
       {(view) => (
@@ -104,6 +105,7 @@ function Message({ of: message, view }: Props) {
       </Line>
     );
   }
+  // What the company itself tells has the frame, news has none; a disaster alert asks within it.
   return notice ? (
     <Container class="notificationDisasterContainer">
       <Line

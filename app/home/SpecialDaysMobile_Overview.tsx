@@ -3,6 +3,7 @@ import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { Accordion } from "../widgets/Accordion";
+import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
 import { Icon } from "../widgets/Icon";
@@ -56,24 +57,28 @@ const Months = ({ of: view }: { of: SpecialDaysModule }) =>
       ))}
     </Container>
   ) : (
-    <Empty
-      class="specialDaysEmptyContainer"
-      icon={icons.info}
-      text={["Lütfen filtre seçimi yapınız.", "Please select a filter."]}
-    />
+    <Container class={["Empty", "specialDaysEmptyContainer"]}>
+      <Icon class="imageLarger" of={icons.info} />
+      <Text class={["textLargest", "textBold"]} text={["Lütfen filtre seçimi yapınız.", "Please select a filter."]} />
+    </Container>
   );
 
 function Days({ of: { Days } }: { of: SpecialDaysMonth }) {
   const [shown, setShown] = useState(10);
   return (
-    <ListView of={Days.slice(0, shown)} more={shown < Days.length && (() => setShown(shown + 10))}>
-      {(day) => (
-        <>
-          {day.IsBirthday && <Line of={day} icon={icons.cake} text={["Doğum Günü", "Birthday"]} />}
-          {day.IsJobBegin && <Line of={day} icon={icons.party} text={["İşe Giriş Yıl Dönümü", "Anniversary"]} />}
-        </>
+    <>
+      <ListView of={Days.slice(0, shown)}>
+        {(day) => (
+          <>
+            {day.IsBirthday && <Line of={day} icon={icons.cake} text={["Doğum Günü", "Birthday"]} />}
+            {day.IsJobBegin && <Line of={day} icon={icons.party} text={["İşe Giriş Yıl Dönümü", "Anniversary"]} />}
+          </>
+        )}
+      </ListView>
+      {shown < Days.length && (
+        <Button class={["btnSecondary", "alignSelfCenter"]} caption="Load more" onTap={() => setShown(shown + 10)} />
       )}
-    </ListView>
+    </>
   );
 }
 

@@ -57,7 +57,8 @@ export async function reportFailure(error: unknown): Promise<void> {
 }
 
 export function failureText(error: unknown): Text {
-  const code = error instanceof ServerError ? error.code : "";
+  // Without a network, a page that the phone has not kept yet can't be fetched either.
+  const code = error instanceof ServerError ? error.code : navigator.onLine ? "" : "offline";
   return texts[code] ?? system.unexpectedError;
 }
 

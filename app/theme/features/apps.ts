@@ -6,7 +6,7 @@ import { framed, outlined } from "./shapes";
 /** The Apps page with its tiles, the shops of the group, surveys, outside apps and job postings. */
 export const apps = {
   appIcon: { icon: "font-size:32px", image: size(32) },
-  appItem: { container: `${framed}width:48%;height:96px;${pad(12)}justify-content:space-between` },
+  appItem: { container: `${framed}width:calc(50% - 6px);height:96px;${pad(12)}justify-content:space-between` },
   appItemIcon: { icon: `font-size:28px;color:${brand}` },
   appItemIconShop: { icon: "font-size:32px", image: size(32) },
   appItemRedIcon: { container: "position:absolute;inset:8px 8px auto auto", icon: "font-size:16px;color:#eb1b2e" },

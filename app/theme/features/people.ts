@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { card, centred, circle, fill, gap, line, pad, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
 /** The search for people, a person's card, and the sites of the firms. */
@@ -24,7 +24,10 @@ export const people = {
   homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
   homeSearchBar: { container: searchBar },
   homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
-  homeSearchDropdown: { container: "margin-top:8px", valueContainer: `${line("transparent")}${round(24)}` },
+  homeSearchDropdown: {
+    container: "flex:none;max-width:60%",
+    valueContainer: `${pad(0, 0, 0, 12)}${fill("none")}border:0;border-left:1px solid ${rule};border-radius:0`,
+  },
   homeSearchInput: searchInput,
   searchArea: { container: `position:sticky;top:0;z-index:1;flex:none;${pad(8, 16, 16)}${fill(brand)}` },
   searchBar: { container: searchBar },
