@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { black, blue, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
@@ -22,11 +22,11 @@ export const people = {
   facebookInfoTitleText: { text: semibold(14, grey) },
 
   homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
-  homeSearchBar: { container: searchBar },
+  homeSearchBar: { container: `${searchBar}&:has(select:focus-visible){outline:2px solid ${blue}}` },
   homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
   homeSearchDropdown: {
     container: "flex:none;max-width:60%",
-    valueContainer: `${pad(0, 0, 0, 12)}${fill("none")}border:0;border-left:1px solid ${rule};border-radius:0`,
+    valueContainer: `${pad(0, 0, 0, 12)}${fill("none")}border:0;border-left:1px solid ${rule};border-radius:0;&:has(:focus-visible){outline:0}`,
   },
   homeSearchInput: searchInput,
   searchArea: { container: `position:sticky;top:0;z-index:1;flex:none;${pad(8, 16, 16)}${fill(brand)}` },
