@@ -43,6 +43,21 @@ test("tasks of others are refused in every call, whatever the phone claims", asy
   await expect(ayse.tasks.complete({ ...task, ActionId: "approve", Inputs: [] })).rejects.toMatchObject(forbidden);
 });
 
+test("who stands in for their manager does not decide their own requests", async () => {
+  const zeynep = await server.signIn("zeynep");
+  const { number: TasksForPerson } = request("Kemal Aksoy");
+  const { AppItemId } = request("Zeynep Arslan");
+  const task = { source: "SapHR", AppItemId, TaskPernr: TasksForPerson } as const;
+
+  const { Answer } = await zeynep.tasks.list({ ...everything, TasksForPerson });
+  expect(Answer?.Tasks.map((row) => row.AppItemId)).not.toContain(AppItemId);
+  expect((await zeynep.tasks.detail(task)).Answer?.ActionList).toEqual([]);
+  const approval = zeynep.tasks.complete({ ...task, ActionId: "approve", Inputs: [] });
+  await expect(approval).rejects.toMatchObject({ code: "forbidden" });
+  const kemal = await server.signIn("kemal");
+  expect((await kemal.tasks.detail(task)).Answer?.ActionList).toHaveLength(2);
+});
+
 test("a delegation counts from its first day to its last", async () => {
   const zeynep = await server.signIn("zeynep");
   const { number: TasksForPerson } = request("Kemal Aksoy");

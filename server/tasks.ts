@@ -8,7 +8,7 @@ import {
   type TaskSearchUserItem,
   taskSystems,
 } from "../model/tasks";
-import { Employee, latin } from "./company";
+import { Employee, employeeOf, latin } from "./company";
 import { personActedFor, requirePerson, runningDelegations } from "./delegations";
 import { peopleNamed } from "./people";
 import { action, Refusal, type Session } from "./runtime/action";
@@ -44,7 +44,7 @@ export const tasks = {
       const wanted = latin(query.Search.trim());
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
-        .filter(({ CompletedOn }) => !!CompletedOn === query.SearchHistory)
+        .filter((task) => !!task.CompletedOn === query.SearchHistory && !(query.ViewingMyTasks && isOwn(session, task)))
         .filter(({ SentOn }) => SentOn && !(query.StartDate && SentOn < query.StartDate) && !(end && SentOn >= end))
         .sort((a, b) => Number(a.SentOn) - Number(b.SentOn));
       if (query.SortOrder === "Descending") found.reverse();
@@ -58,7 +58,7 @@ export const tasks = {
 
   detail: action(task, (asked, session): TaskAnswer<TaskData> => {
     const found = find(session, asked);
-    return { Answer: describeTask(session, found, found.Approver === requirePerson(session, asked.TaskPernr).id) };
+    return { Answer: describeTask(session, found, mayDecide(session, found, asked.TaskPernr)) };
   }),
 
   document: action({ ...task, DocumentId: text }, ({ DocumentId, ...asked }, session): TaskAnswer<TaskDocumentData> => {
@@ -77,7 +77,7 @@ export const tasks = {
     },
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<true> => {
       const found = find(session, asked);
-      if (found.Approver !== requirePerson(session, asked.TaskPernr).id) throw new Refusal("forbidden");
+      if (!mayDecide(session, found, asked.TaskPernr)) throw new Refusal("forbidden");
       if (found.CompletedOn) {
         return refuse(session, ["Bu görev daha önce tamamlanmış.", "This task has been completed already."]);
       }
@@ -126,6 +126,15 @@ function find(
   const found = session.db.first(DemoTask, { Source: source, AppItemId });
   if (!found || (found.Approver !== person.id && found.Requester !== person.id)) throw new Refusal("forbidden");
   return found;
+}
+
+const mayDecide = (session: Session, task: Row<DemoTask>, TaskPernr: string) =>
+  task.Approver === requirePerson(session, TaskPernr).id && !isOwn(session, task);
+
+/** Whoever stands in for their manager must not decide what they have asked of that manager. */
+function isOwn(session: Session, { Requester, Approver }: Row<DemoTask>) {
+  const { id } = employeeOf(session);
+  return Requester === id && Approver !== id;
 }
 
 const refuse = (session: Session, [turkish, english]: readonly [string, string]) => ({

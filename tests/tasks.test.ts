@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Employee } from "../server/company.ts";
 import { DemoTask } from "../server/taskSystem.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
@@ -47,6 +48,17 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await expect.poll(() => tile(phone)).toBe(8);
   expect(await badge(phone)).toBe(8);
   expect(server.db.all(DemoTask, { Comment: "Next month" })).toHaveLength(1);
+
+  // Somebody else decides one while the list is open.
+  await phone.tap("SAP HR");
+  const { id: Approver } = server.db.first(Employee, { FullName: "Kemal Aksoy" }) ?? {};
+  const [open] = server.db.all(DemoTask, { Approver }).filter(({ CompletedOn }) => !CompletedOn);
+  server.db.update(DemoTask, open?.id ?? "", { CompletedOn: server.now(), CompletedAction: "approve" });
+  await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
+  await expect.poll(() => rows(phone)).toBe(7);
+  expect(await badge(phone)).toBe(7);
+  await phone.back();
+  await expect.poll(() => tile(phone)).toBe(7);
 });
 
 test("somebody who stands in for a manager sees and decides that manager's tasks", async () => {
@@ -58,7 +70,8 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await phone.tap("Zeynep Arslan");
   await phone.tap("Kemal Aksoy");
   await phone.tap("Tamam");
-  await expect.poll(() => tile(phone)).toBeLessThan(20);
+  await phone.seesNo("20+");
+  await expect.poll(() => tile(phone)).toBeGreaterThan(0);
   const before = await tile(phone);
   await phone.tap("SAP HR");
   await phone.tap("Yıllık izin talebi");

@@ -15,7 +15,7 @@ import { Text } from "../../widgets/Text";
 import picture from "../pictures/tasks.svg";
 import { taskSources } from "../sources";
 import { isForUser } from "./counters";
-import { ACT_ShowErrorDetails, DS_MyRequests, DS_Tasks, NAV_MyRequests, NAV_Tasks } from "./list";
+import { ACT_ShowErrorDetails, DS_MyRequests, DS_Tasks, isWholeListOf, NAV_MyRequests, NAV_Tasks } from "./list";
 import {
   ACT_CloseTasksForPersonModal,
   ACT_SelectTasksForPerson,
@@ -30,8 +30,10 @@ page("Kalto_Mobile.Tasks_Overview", {
   layout: "FullPage",
   bar: "Tasks",
   class: "backgroundPrimary",
-  // Whoever comes back from a list has often changed something there.
-  focus: ({ TasksForPersonHelper }) => SUB_ReloadTasksMainPage(TasksForPersonHelper),
+  // Whoever comes back from a list has often changed something there, and others may have meanwhile.
+  focus: reload,
+  resume: reload,
+  online: reload,
   content: ({ TasksForPersonHelper: person }) => (
     <>
       <Container class={["ScrollContainer", "flexMain"]}>
@@ -56,6 +58,10 @@ page("Kalto_Mobile.Tasks_Overview", {
   ),
 });
 
+function reload({ TasksForPersonHelper }: { TasksForPersonHelper: TasksForPersonHelper }) {
+  SUB_ReloadTasksMainPage(TasksForPersonHelper);
+}
+
 /** Whose tasks these are; who may handle those of others can choose. */
 const Person = ({ of: person }: { of: TasksForPersonHelper }) => (
   <Container
@@ -78,11 +84,21 @@ interface TilesProps {
 /** One tile a source; each shows its count as soon as its own system has answered. */
 const Tiles = ({ person, of, load, start }: TilesProps) => (
   <Container class="detailItems">
-    {of.filter(isForUser).map((source) => (
-      <DataView key={source.name} source={load} args={[source, person]} loading={<Tile of={source} />}>
-        {(view) => <Tile of={source} view={view} onTap={() => start(source, view)} />}
-      </DataView>
-    ))}
+    {of.filter(isForUser).map((source) => {
+      const loading = <Tile of={source} />;
+      return (
+        <DataView key={source.name} source={load} args={[source, person]} loading={loading}>
+          {(view) =>
+            // Until it is loaded anew, a tile may hold the person before, or what a search has left of its list.
+            isWholeListOf(person.Pernr, view) ? (
+              <Tile of={source} view={view} onTap={() => start(source, view)} />
+            ) : (
+              loading
+            )
+          }
+        </DataView>
+      );
+    })}
   </Container>
 );
 

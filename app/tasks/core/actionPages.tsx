@@ -44,6 +44,10 @@ export function actionPages(source: TaskSource) {
         <Icon class={["imageLarger", "textSuccess"]} of={icons.done} />
         <Text class="taskActionSuccessTitle" text={["İşleminiz tamamlandı", "Your action is complete"]} />
         <Text
+          class={["textCenter", "textSemiBold"]}
+          text={helper.ActionRequiredInputHelper_TaskView?.TaskView_Task.Texts[0]}
+        />
+        <Text
           class={["textCenter", "textParagraph"]}
           text={`${source.title} ${helper.AppItemId}: ${helper.ActionText}`}
         />

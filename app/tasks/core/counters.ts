@@ -14,17 +14,19 @@ import type { TaskSource } from "./source";
 export const countTasks = (helper: TaskHelper): Promise<unknown> =>
   Promise.allSettled(
     taskSources.filter(isForUser).map(async (source) => {
-      helper.TasksCount += await countSource(source);
+      const { ErrorOccured, TasksCount } = await countSource(source);
+      // One that fails counts as 0.
+      if (ErrorOccured) await storeCount(source.badge, 0);
+      helper.TasksCount += TasksCount;
     }),
   );
 
 /** Whether the user has this source at all. */
 export const isForUser = ({ roles, isOn }: TaskSource) => hasRole(...roles) && (isOn?.() ?? true);
 
-/** Asks one source for the user's own tasks, whoever's the overview shows. One that fails counts as 0. */
-export async function countSource(source: TaskSource): Promise<number> {
+/** Asks one source for the user's own tasks, whoever's the overview shows; their count goes to the badge cache. */
+export async function countSource(source: TaskSource): Promise<TaskViewModel> {
   const view = create(TaskViewModel, { TasksForPerson: currentProfile()?.EmployeeNumber ?? "" });
   await SUB_Tasks(source, view);
-  await storeCount(source.badge, view.TasksCount);
-  return view.TasksCount;
+  return view;
 }

@@ -68,8 +68,8 @@ function FormData({ of: { FormData } }: { of: TaskData }) {
 }
 
 function TableData({ of: { TableData } }: { of: TaskData }) {
-  return TableData.filter(({ Header, Rows }) => Header.trim() && Rows).map((table) => (
-    <Container key={table.Header} class="taskDetailContainer">
+  return TableData.filter(({ Header, Rows }) => Header.trim() && Rows).map((table, place) => (
+    <Container key={place} class="taskDetailContainer">
       <Heading text={table.Header} />
       <Carousel class="taskCarouselSectionImportant" of={tableCards(table)}>
         {(cells) => (
@@ -88,16 +88,16 @@ function Documents({ of: { Documents }, row }: { of: TaskData; row: TaskView }) 
   if (!Documents.some(({ DocumentId }) => DocumentId.trim())) return null;
   return (
     <Container class="taskDetailsContainer">
-      {Documents.map((document) => (
-        <Row key={document.DocumentId} class="justifyContentSpaceBetween">
+      {Documents.map((document, place) => (
+        <Row key={place} class="justifyContentSpaceBetween">
           <Container class="flexMain">
             <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />
             <Text class="taskDocumentName" text={document.Text} />
           </Container>
-          <Container class="taskDocumentDownload" onTap={() => ACT_ViewTaskDocument(document, row)}>
+          <Row class="gapSmall" onTap={() => ACT_ViewTaskDocument(document, row)}>
             <Text class="taskDocumentDownload" text={["Dosyayı görüntüle", "View file"]} />
             <Icon of={icons.show} />
-          </Container>
+          </Row>
         </Row>
       ))}
     </Container>

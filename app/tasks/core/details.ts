@@ -3,11 +3,12 @@ import type {
   TaskActionListItem,
   TaskData,
   TaskDocument,
+  TaskReturnMessage,
   TaskTableDataItem,
   TaskView,
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import { warn, withProgress } from "../../runtime/messages";
+import { withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
@@ -52,7 +53,7 @@ export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequi
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row) return;
   const Inputs = helper.Inputs.map(({ Key, RootValue, Value, Checkbox }) => ({ Key, RootValue, Value, Checkbox }));
-  let refusal: { Message: string } | undefined;
+  let refusal: TaskReturnMessage | undefined;
   try {
     const sent = () => server.tasks.complete({ ...taskOf(row), ActionId, Inputs });
     refusal = (await withProgress("", true, sent)).TaskReturnMessage;
@@ -60,7 +61,7 @@ export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequi
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page");
   }
-  if (refusal) return void (await warn(refusal.Message));
+  if (refusal) return void (await source.refused(refusal));
   // The task's page may still lie below, and it must not offer what is done.
   if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [] };
   const isOwn = row.TaskPernr === currentProfile()?.EmployeeNumber;

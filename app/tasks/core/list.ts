@@ -1,4 +1,5 @@
 import { type Task, type TasksForPersonHelper, TaskView, TaskViewModel } from "../../../model/tasks";
+import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
 import { withProgress } from "../../runtime/messages";
@@ -6,6 +7,7 @@ import { change, commit, create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { say, type Text } from "../../runtime/texts";
+import { storeCount } from "./badge";
 import type { TaskSource } from "./source";
 
 /** The list that a tile of the overview stands for, its first page loaded. */
@@ -41,7 +43,16 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
     change(view, { ErrorOccured: true, ErrorMessage: say(failureText(error)) });
   }
   await commit(view);
+  // Tasks come and go while the app is open: the badge follows each list that shows what it counts.
+  const isCounted = view.ViewingMyTasks && isWholeListOf(currentProfile()?.EmployeeNumber, view);
+  if (isCounted && !view.ErrorOccured) await storeCount(source.badge, view.TasksCount);
 }
+
+/** Whether a list shows all open items of that person, so that its count is theirs. */
+export const isWholeListOf = (
+  person: string | undefined,
+  { TasksForPerson, SearchHistory, Search, StartDate, EndDate }: TaskViewModel,
+) => TasksForPerson === person && !(SearchHistory || Search.trim() || StartDate || EndDate);
 
 /** Opens a source's list from its tile, with the rows that the tile has loaded. */
 export const NAV_Tasks = (source: TaskSource, view: TaskViewModel) =>
@@ -77,14 +88,8 @@ export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel)
 export const ACT_LoadMore = (source: TaskSource, view: TaskViewModel) =>
   withProgress("", true, () => SUB_Tasks(source, view, true));
 
-export const ACT_ShowDetails = ({ name, title }: TaskSource, row: TaskView) => {
-  const { AppItemId } = row.TaskView_Task;
-  return open(
-    `Kalto_Mobile.Tasks_${name}_Details`,
-    { TaskView: row },
-    { title: [`${title} ${AppItemId}`, `${title} (${AppItemId})`] },
-  );
-};
+export const ACT_ShowDetails = ({ name, taskTitle }: TaskSource, row: TaskView) =>
+  open(`Kalto_Mobile.Tasks_${name}_Details`, { TaskView: row }, { title: taskTitle(row.TaskView_Task.AppItemId) });
 
 /** Takes the filter's values into effect at once; left without it, they go with the next load. */
 export async function ACT_ApplyFilter(source: TaskSource, view: TaskViewModel): Promise<void> {

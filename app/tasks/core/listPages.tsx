@@ -3,6 +3,7 @@ import { employees } from "../../../model/roles";
 import type { TaskView, TaskViewModel } from "../../../model/tasks";
 import { page } from "../../runtime/pages";
 import { open } from "../../runtime/stack";
+import { emptyList } from "../../runtime/systemTexts";
 import type { Text as Pair } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
@@ -20,6 +21,7 @@ import {
   ACT_ShowFilterHistory,
   ACT_ShowFilterHistoryMyRequests,
   ACT_ToggleSorting,
+  isWholeListOf,
 } from "./list";
 import type { TaskSource } from "./source";
 
@@ -77,6 +79,7 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
               of={view}
               at="Search"
               placeholder={["Ara", "Search"]}
+              max={200}
               onEnter={() => ACT_ApplySearch(source, view)}
             />
           )}
@@ -112,7 +115,7 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
           onTap={(row) => ACT_ShowDetails(source, row)}
           may={employees}
           refresh={() => ACT_Refresh(source, view)}
-          empty={view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothing} />}
+          empty={view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothingIn(view)} />}
           more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
         >
           {(row) => <TaskItem of={row} />}
@@ -122,7 +125,11 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
   );
 }
 
-const nothing: Pair = ["Burada bekleyen bir şey yok.", "Nothing is waiting here."];
+/** Only the whole list of open tasks can tell that nothing waits. */
+const nothingIn = (view: TaskViewModel): Pair =>
+  view.ViewingMyTasks && isWholeListOf(view.TasksForPerson, view)
+    ? ["Burada bekleyen bir şey yok.", "Nothing is waiting here."]
+    : emptyList;
 
 /** A list of past items is one itself, so it leads no further. */
 const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pair; show: () => unknown }) =>
@@ -141,7 +148,7 @@ function TaskItem({ of: { TaskView_Task: task } }: { of: TaskView }) {
         <Container class="flexMain">
           {lines.map((style, place) => {
             const text = task.Texts[place];
-            return text && <Text key={text} class={style} text={text} />;
+            return text && <Text key={place} class={style} text={text} />;
           })}
         </Container>
         <Icon class="searchListIcon" of={icons.right} />

@@ -1,5 +1,5 @@
 import type { Role } from "../../../model/roles";
-import type { TaskRequiredInputType, TaskSystem } from "../../../model/tasks";
+import type { TaskRequiredInputType, TaskReturnMessage, TaskSystem } from "../../../model/tasks";
 import type { PageName } from "../../runtime/pages";
 import type { Text } from "../../runtime/texts";
 import type { BadgeField } from "./badge";
@@ -28,6 +28,8 @@ export interface TaskSource {
   isOn?: () => boolean;
   /** The list of what the person has asked for, with the controls that it offers; left out, there is none. */
   myRequests?: { search?: boolean; sort?: boolean };
+  /** The title of a task's page. */
+  taskTitle: (AppItemId: string) => Text;
   /** The kinds of inputs that its actions may ask for, by the names that the system gives them in lower case. */
   inputTypes: Readonly<Record<string, TaskRequiredInputType>>;
   /** The number by which the inputs of an action are put in order when they are made. */
@@ -36,6 +38,8 @@ export interface TaskSource {
   form: readonly TaskRequiredInputType[];
   /** The popup that searches for a person, where the form asks for one. */
   personSearch?: PersonSearch;
+  /** Tells the user that the system has refused an action. */
+  refused: (message: TaskReturnMessage) => Promise<unknown>;
 }
 
 export type PersonSearch = Extract<PageName, `${string}SearchUserModel_NewEdit`>;

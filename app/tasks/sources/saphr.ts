@@ -1,4 +1,5 @@
 import { employees } from "../../../model/roles";
+import { warn } from "../../runtime/messages";
 import { commonInputs } from "../core/inputs";
 import type { TaskSource } from "../core/source";
 
@@ -11,6 +12,8 @@ export const SAPHR: TaskSource = {
   badge: "SapHrBadgeCount",
   roles: employees,
   myRequests: {},
+  taskTitle: (AppItemId) => [`SAP HR ${AppItemId}`, `SAP HR (${AppItemId})`],
   ...commonInputs,
   form: ["string"],
+  refused: ({ Message }) => warn(Message),
 };

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, blue, brand, grey, medium, regular, rule, semibold, white } from "../faces";
-import { card, centred, circle, dimmed, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { card, centred, circle, dimmed, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
 import { foot, framed, picker, searchBar, searchInput } from "./shapes";
 
 /** Approval tasks: lists with their search bar, filters, details and actions; delegation and deputation. */
@@ -80,12 +80,12 @@ export const tasks = {
   taskCarouselCardContent: { container: pad(8, 16) },
   taskCarouselSection: { container: pad(8, 0) },
   taskCarouselSectionImportant: { cardLayout: "width:80%;scroll-snap-align:start" },
-  taskDocumentDownload: { container: `${row}${gap(8)}min-height:44px`, text: `${semibold(14, black)}${lines(1)}` },
+  taskDocumentDownload: { text: `${semibold(14, black)}line-height:44px;white-space:nowrap` },
   taskDocumentLabel: { text: semibold(14, grey) },
   taskDocumentName: { text: semibold(14, blue) },
-  taskActions: { container: `${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}` },
+  taskActions: { container: `${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}` },
   taskActionButton: {
-    container: `flex:1;color:${black};${fill(white)}border:2px solid var(--colour,${rule})`,
+    container: `color:${black};${fill(white)}border:2px solid var(--colour,${rule})`,
     caption: semibold(16),
   },
   taskActionSuccessTitle: { text: `${semibold(20, black)}text-align:center` },
