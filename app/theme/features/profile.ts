@@ -37,7 +37,7 @@ export const profile = {
   profLogoutIcon: { icon: `font-size:24px;color:${grey}` },
   profLogoutText: { text: medium(16, black) },
   profTabBkgd: { container: `${card}${row}height:90px;${pad(0, 16)}` },
-  quickApp: { container: `${framed}${row}${gap(12)}min-height:64px;${pad(8, 12)}` },
+  quickApp: { container: `${framed}${row}${gap(8)}min-height:64px;${pad(8)}` },
   quickAppText: { text: `${medium(14, black)}line-height:1.3` },
   separatorLine: { container: `height:1px;${fill(rule)}` },
   versionText: { text: `${regular(14, grey)}text-align:center` },
