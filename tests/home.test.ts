@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { QuickAccessApp } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
+import { Employee } from "../server/company.ts";
 import { sendNews, sendNotice, UserLocation } from "../server/inbox.ts";
 import { readSettings } from "../server/runtime/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
@@ -146,4 +147,23 @@ test("a tile gives way to another app, which takes its place", async () => {
   const other = await openPhone({ as: "zeynep", language: "en_US" });
   await other.sees("External Apps");
   await other.seesNo("Internal Ads");
+});
+
+test("the special days of the team follow the two switches", async () => {
+  const Manager = server.db.first(Employee, { FullName: "Zeynep Arslan" })?.id;
+  for (let day = 11; day <= 20; day++) {
+    server.db.insert(Employee, { FullName: `Colleague ${day}`, Birthday: new Date(1990, 6, day), Manager });
+  }
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Birthdays-Anniversaries");
+  await phone.tap("July");
+  await phone.sees("Colleague 19");
+  await phone.seesNo("Colleague 20");
+  await phone.tap("Load more");
+  await phone.sees("Colleague 20");
+  await phone.tap("Birthdays:");
+  await phone.sees("For July, there were no upcoming anniversaries of your team.");
+  await phone.tap("Job Begins:");
+  await phone.sees("Please select a filter.");
 });
