@@ -1,8 +1,12 @@
 import { setting } from "../runtime/session";
 
 /** Asks the user once whether the app may show notifications; later calls answer what they said. */
-export const RequestNotificationPermission = async (): Promise<boolean> =>
-  "Notification" in globalThis && (await Notification.requestPermission()) === "granted";
+export async function RequestNotificationPermission(): Promise<boolean> {
+  if (!("Notification" in globalThis)) return false;
+  // iPhones put the question only after a tap, and refuse without one.
+  if (Notification.permission === "default") await nextTap();
+  return (await Notification.requestPermission()) === "granted";
+}
 
 /** The address of this installation for the server's messages, with the keys that seal them, as JSON. */
 export async function GetPushNotificationToken(): Promise<string> {
@@ -18,3 +22,5 @@ export async function GetPushNotificationToken(): Promise<string> {
     return JSON.stringify(await pushManager.subscribe(options));
   }
 }
+
+const nextTap = () => new Promise((resolve) => addEventListener("click", resolve, { once: true, capture: true }));
