@@ -20,7 +20,7 @@ export function synchronise(objects?: readonly Entity[]): Promise<void> {
   return running;
 }
 
-/** The same, but waits for its turn. For pages that send something when they close: several may close at once. */
+/** The same, but waits for its turn: for what the user changes while something else may be on its way. */
 export async function synchroniseInTurn(objects: readonly Entity[]): Promise<void> {
   while (synchronising.value) await running?.catch(() => {});
   await synchronise(objects);
