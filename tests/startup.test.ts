@@ -11,6 +11,8 @@ test("a new employee agrees, sees the tutorial once and lands on the home page",
   await phone.sees("KALTO+ Terms of Use");
   await phone.tap("I have read and I approve");
   await phone.sees("Please agree to user agreement.");
+  // A message stays until it is read, and so does the page below it.
+  await phone.back();
   await phone.tap("OK");
   await phone.tap("Agreed to User Agreement");
   await phone.tap("I have read and I approve");

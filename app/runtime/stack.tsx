@@ -119,14 +119,18 @@ function PageEvents({ page: { options, params, covered } }: { page: OpenPage }) 
 }
 
 /**
- * The phone's back gesture closes one page. One entry of the browser's history always lies ahead of
- * the app's own; going back takes it, and it is laid anew while there is a page to close.
+ * The phone's back gesture closes one page, or leaves the message above it as the escape key does. One
+ * entry of the browser's history always lies ahead of the app's own; going back takes it, and it is
+ * laid anew while there is something to close.
  */
 function followBackGesture() {
   const ahead = () => history.state?.ahead || history.pushState({ ahead: true }, "");
   const back = () => {
-    if (stack.peek().length < 2) return history.back();
-    closePages();
+    // Not every browser hands the gesture to an open dialog first.
+    const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
+    if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
+    else if (stack.peek().length < 2) return history.back();
+    else closePages();
     ahead();
   };
   ahead();

@@ -90,12 +90,12 @@ export const kinds = {
   IntroScreen: {
     container:
       "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
-    cardLayout: "flex:none;width:100%;scroll-snap-align:center;",
-    pagination: `display:flex;${row}justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}`,
+    cardLayout: "display:grid;grid-template-rows:minmax(0,1fr);flex:none;width:100%;scroll-snap-align:center;",
+    pagination: `display:flex;${row}justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse}`,
     content: `display:flex;${gap(8)}`,
     dotStyle: `${circle(8)}${fill(white)}`,
     inactiveDotStyle: "opacity:.4;",
-    button: "min-width:72px;min-height:44px;text-align:center;",
+    button: `display:flex;align-items:center;${gap(4)}min-width:72px;min-height:44px;`,
     buttonText: bold(14, white),
   },
 

@@ -4,6 +4,8 @@ import { useFlow } from "../runtime/flow";
 import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { slideInView } from "./Carousel";
+import { Drawing } from "./Icon";
+import * as icons from "./icons";
 import { type Look, seen } from "./look";
 
 interface Props<T> extends Look {
@@ -24,9 +26,10 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
   const style = styleOf("IntroScreen", look.class);
   const go = (step: number) =>
     strip.current?.children[current + step]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
-  const button = (caption: Text, run: () => unknown) => (
-    <button type="button" class={style.button} onClick={run}>
-      <span class={style.buttonText}>{say(caption)}</span>
+  const button = (caption: Text, icon: string, run: () => unknown) => (
+    <button type="button" class={`${style.button} ${style.buttonText}`} onClick={run}>
+      <Drawing path={icon} />
+      {say(caption)}
     </button>
   );
   return (
@@ -39,13 +42,15 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
         ))}
       </ul>
       <div class={style.pagination}>
-        {current ? button(previousSlide, () => go(-1)) : button(skipSlides, skip.run)}
+        {current ? button(previousSlide, icons.left, () => go(-1)) : button(skipSlides, icons.forward, skip.run)}
         <div class={style.content} role="img" aria-label={`${current + 1} / ${slides.length}`}>
           {slides.map((slide, index) => (
             <span key={String(slide)} class={index === current ? style.dotStyle : style.inactiveDotStyle} />
           ))}
         </div>
-        {current < slides.length - 1 ? button(nextSlide, () => go(1)) : button(endSlides, done.run)}
+        {current < slides.length - 1
+          ? button(nextSlide, icons.right, () => go(1))
+          : button(endSlides, icons.play, done.run)}
       </div>
     </>
   );
