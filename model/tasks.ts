@@ -189,4 +189,6 @@ export interface TaskDocumentData {
 /** A message that a task system gives in place of what was asked. */
 export interface TaskReturnMessage {
   Message: string;
+  /** Whether an action was refused because the task is decided already, so that it waits no longer. */
+  IsCompleted?: boolean;
 }

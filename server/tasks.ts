@@ -79,7 +79,11 @@ export const tasks = {
       const found = find(session, asked);
       if (!mayDecide(session, found, asked.TaskPernr)) throw new Refusal("forbidden");
       if (found.CompletedOn) {
-        return refuse(session, ["Bu görev daha önce tamamlanmış.", "This task has been completed already."]);
+        const { TaskReturnMessage } = refuse(session, [
+          "Bu görev daha önce tamamlanmış.",
+          "This task has been completed already.",
+        ]);
+        return { TaskReturnMessage: { ...TaskReturnMessage, IsCompleted: true } };
       }
       const problem = completeTask(session, found, ActionId, Inputs);
       return problem ? refuse(session, problem) : { Answer: true };

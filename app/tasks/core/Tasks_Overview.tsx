@@ -108,7 +108,7 @@ function Tile({ of: { title, about }, view, onTap }: { of: TaskSource; view?: Ta
       <Text class="detailItemTitle" text={title} />
       <Text class="textSmall" text={about} />
       <Row class={["detailItemFooter", "justifyContentSpaceBetween"]}>
-        {view ? <Counter of={view} /> : <Loading />}
+        {view ? <Counter of={view} /> : <Loading class="spacingOuterVerticalSmallest" />}
         {view && <Icon class="detailItemIcon" of={icons.right} />}
       </Row>
     </Container>

@@ -89,7 +89,7 @@ function Documents({ of: { Documents }, row }: { of: TaskData; row: TaskView }) 
   return (
     <Container class="taskDetailsContainer">
       {Documents.map((document, place) => (
-        <Row key={place} class="justifyContentSpaceBetween">
+        <Row key={place} class="gapSmall">
           <Container class="flexMain">
             <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />
             <Text class="taskDocumentName" text={document.Text} />

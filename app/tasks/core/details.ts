@@ -48,7 +48,10 @@ export async function ACT_ShowAction(source: TaskSource, action: TaskActionListI
   await open(`Kalto_Mobile.Tasks_${source.name}_CompleteAction`, { ActionRequiredInputHelper: helper });
 }
 
-/** Sends the action. Only a confirmed one takes the task off its list; after a refusal everything stays as it was. */
+/**
+ * Sends the action. A task that is decided leaves its list, also when a colleague was faster or when the answer
+ * to a first try got lost; after any other refusal everything stays as it was.
+ */
 export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequiredInputHelper): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row) return;
@@ -61,12 +64,16 @@ export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequi
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page");
   }
-  if (refusal) return void (await source.refused(refusal));
+  if (refusal) await source.refused(refusal);
+  if (refusal && !refusal.IsCompleted) return;
   // The task's page may still lie below, and it must not offer what is done.
   if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [] };
   const isOwn = row.TaskPernr === currentProfile()?.EmployeeNumber;
-  await Promise.all([SUB_RemoveTaskFromTaskViewModelList(source, row), isOwn && countSource(source)]);
-  await open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 });
+  const counted = Promise.all([SUB_RemoveTaskFromTaskViewModelList(source, row), isOwn && countSource(source)]);
+  // The user learns at once that it is done; how much is left may take another moment.
+  if (!refusal)
+    await open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 });
+  await counted;
 }
 
 /** The document of a task, as the task's system has it. */

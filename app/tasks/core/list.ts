@@ -42,10 +42,7 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   } catch (error) {
     change(view, { ErrorOccured: true, ErrorMessage: say(failureText(error)) });
   }
-  await commit(view);
-  // Tasks come and go while the app is open: the badge follows each list that shows what it counts.
-  const isCounted = view.ViewingMyTasks && isWholeListOf(currentProfile()?.EmployeeNumber, view);
-  if (isCounted && !view.ErrorOccured) await storeCount(source.badge, view.TasksCount);
+  await publish(source, view);
 }
 
 /** Whether a list shows all open items of that person, so that its count is theirs. */
@@ -132,14 +129,21 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
   const view = row.TaskView_TaskViewModel;
   if (!view) return;
   const rows = view.Rows.filter((other) => other !== row);
-  change(view, { Rows: rows, TasksCount: Math.min(pageSize, rows.length) });
+  // With more than are listed, the next page fills the gap and tells the count.
+  change(view, { Rows: rows, TasksCount: view.HasMoreData ? view.TasksCount : Math.min(pageSize, rows.length) });
   row.TaskView_TaskViewModel = undefined;
-  await commit(view);
-  // What came up from the next page shows whether there are still more than are listed.
+  await publish(source, view);
   if (view.HasMoreData) await SUB_Tasks(source, view, true);
 }
 
 const pageSize = 20;
+
+/** Redraws what shows the list. The badge follows when the list holds what it counts, for others decide tasks, too. */
+async function publish(source: TaskSource, view: TaskViewModel): Promise<void> {
+  await commit(view);
+  const isCounted = view.ViewingMyTasks && isWholeListOf(currentProfile()?.EmployeeNumber, view);
+  if (isCounted && !view.ErrorOccured) await storeCount(source.badge, view.TasksCount);
+}
 
 const viewFor = (person: TasksForPersonHelper, values: Partial<TaskViewModel>) =>
   create(TaskViewModel, { TasksForPerson: person.Pernr, TasksForPersonName: person.Name, ...values });
