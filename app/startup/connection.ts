@@ -11,12 +11,20 @@ export async function DS_ConnectionStats(): Promise<ConnectionStats | undefined>
   } catch {
     return undefined;
   }
-  await OT_UpdateLatency(stats);
+  await measureLatency(stats);
   return stats;
 }
 
-/** Each difference is taken on one clock, so the phone's and the server's need not agree. */
+/** Brings what the page shows up to date. A lost network shows there, and not as a message every time. */
 export async function OT_UpdateLatency(stats: ConnectionStats): Promise<void> {
+  const { Connected, InternetReachable, ConnectionType, Generation } = await readConnection();
+  change(stats, { Connected, InternetReachable, ConnectionType, Generation });
+  if (InternetReachable) await measureLatency(stats);
+  else stats.Latency = undefined;
+}
+
+/** Each difference is taken on one clock, so the phone's and the server's need not agree. */
+async function measureLatency(stats: ConnectionStats): Promise<void> {
   const SendRequestTime = new Date();
   const { ReceivedRequestTime, SendResponseTime } = await server.startup.connectionTiming();
   const ReceivedResponseTime = new Date();
