@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
-import { Profile } from "../model/account.ts";
+import { Account, Profile } from "../model/account.ts";
 import { Statistics_Login } from "../model/startup.ts";
+import { Access } from "../server/runtime/accounts.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 const pageOnTop = ({ page }: Phone) => page.evaluate(() => document.documentElement.dataset.page);
@@ -40,8 +41,39 @@ test("the whole app changes its language", async () => {
   await phone.tap("Türkçe");
   await phone.sees("Kullanılan dil zaten Türkçe.");
   await phone.tap("Ok");
+
+  await phone.context.setOffline(true);
+  await phone.tap("İngilizce");
+  await phone.sees("Bağlantı hatası yaşandı, lütfen daha sonra tekrar deneyin.");
+  await phone.context.setOffline(false);
+  await phone.tap("Ok");
   await phone.tap("İngilizce");
   await phone.sees("Notifications");
+});
+
+test("a double tap closes one page, and the page below is as it was left", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("People");
+  await phone.type("Find people", "kesk");
+  await phone.tap("Fatma Keskin");
+  await phone.sees("Personal Details");
+  const back = phone.page.getByRole("button", { name: "Back" });
+  await back.tap({ trial: true });
+  const { x = 0, y = 0 } = (await back.boundingBox()) ?? {};
+  const tap = () => phone.page.touchscreen.tap(x + 9, y + 9);
+  await Promise.all([tap(), tap()]);
+  await phone.sees("Fatma Keskin");
+  expect(await phone.page.getByLabel("Find people").inputValue()).toBe("kesk");
+});
+
+test("somebody whose roles have changed signs in again", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.sees(/Zeynep/);
+  server.db.update(Access, server.db.first(Account, { Name: "zeynep" })?.id ?? "", { Roles: ["VIP"] });
+  await phone.start();
+  await phone.sees("You have to relogin due to authorization change...");
+  await phone.tap("Ok");
+  await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
 });
 
 test("the diagnostic pages show text sizes and the way to the server", async () => {
