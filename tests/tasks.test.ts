@@ -115,9 +115,20 @@ test("a long list is searched, sorted, narrowed and paged through; past items ar
   await phone.tap("Load more...");
   await expect.poll(() => rows(phone)).toBe(25);
 
+  // The answer to the sorting comes after that to the search, and changes nothing any more.
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await phone.page.route("**/api/call", (route) => held.then(() => route.continue()), { times: 1 });
+  await phone.tap("Change the order");
   await phone.type("Search", "ayşe");
   await phone.page.keyboard.press("Enter");
   await expect.poll(() => rows(phone)).toBe(5);
+  const late = phone.page.waitForResponse("**/api/call");
+  release();
+  await (await late).finished();
+  expect(await rows(phone)).toBe(5);
   await phone.tap("Filter");
   await phone.tap("Clear filter");
   // The popup's title says the same.

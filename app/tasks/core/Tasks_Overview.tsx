@@ -69,7 +69,7 @@ const Person = ({ of: person }: { of: TasksForPersonHelper }) => (
     onTap={person.HasDelegations ? () => ACT_SelectTasksForPerson(person) : undefined}
     label={["Kimin görevleri?", "Whose tasks?"]}
   >
-    <Text class="textWhite" text={person.Name} />
+    <Text class="tasksForNameText" text={person.Name} />
     {person.HasDelegations && <Icon class="textWhite" of={icons.down} />}
   </Container>
 );

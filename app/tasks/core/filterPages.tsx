@@ -66,14 +66,27 @@ function Fields({ of: view }: { of: TaskViewModel }) {
     <Container class={["ScrollContainer", "flexMain"]}>
       <Container class="taskFilterContainer">
         <TextBox
+          class="taskSelectAllText"
           of={view}
           at="Search"
           label={["Süreç adı", "Process name"]}
           placeholder={["En az üç karakter giriniz.", "Enter at least three characters."]}
           max={200}
         />
-        <DatePicker of={view} at="StartDate" label={["Başlangıç tarihi", "Start date"]} placeholder={placeholder} />
-        <DatePicker of={view} at="EndDate" label={["Bitiş tarihi", "End date"]} placeholder={placeholder} />
+        <DatePicker
+          class="taskSelectAllText"
+          of={view}
+          at="StartDate"
+          label={["Başlangıç tarihi", "Start date"]}
+          placeholder={placeholder}
+        />
+        <DatePicker
+          class="taskSelectAllText"
+          of={view}
+          at="EndDate"
+          label={["Bitiş tarihi", "End date"]}
+          placeholder={placeholder}
+        />
       </Container>
     </Container>
   );

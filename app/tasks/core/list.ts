@@ -31,17 +31,20 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   // The next page follows from the rows, not from a counter: so a failed call skips nothing, and
   // neither does a task that was completed meanwhile and moved the others up.
   const PageNumber = isMore ? Math.floor(view.Rows.length / pageSize) + 1 : 1;
+  const asked = server.tasks.list({ ...query(view), source: source.system, PageNumber });
+  lastAsked.set(view, asked);
+  let loaded: Partial<TaskViewModel>;
   try {
-    const { Answer, TaskReturnMessage } = await server.tasks.list({
-      ...query(view),
-      source: source.system,
-      PageNumber,
-    });
-    if (TaskReturnMessage) change(view, { ErrorOccured: true, ErrorMessage: TaskReturnMessage.Message });
-    else change(view, { ...withTasks(view, Answer.Tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" });
+    const { Answer, TaskReturnMessage } = await asked;
+    loaded = TaskReturnMessage
+      ? { ErrorOccured: true, ErrorMessage: TaskReturnMessage.Message }
+      : { ...withTasks(view, Answer.Tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" };
   } catch (error) {
-    change(view, { ErrorOccured: true, ErrorMessage: say(failureText(error)) });
+    loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)) };
   }
+  // An answer that a later one has overtaken would bring back the former order or search.
+  if (lastAsked.get(view) !== asked) return;
+  change(view, loaded);
   await publish(source, view);
 }
 
@@ -137,6 +140,7 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
 }
 
 const pageSize = 20;
+const lastAsked = new WeakMap<TaskViewModel, Promise<unknown>>();
 
 /** Redraws what shows the list. The badge follows when the list holds what it counts, for others decide tasks, too. */
 async function publish(source: TaskSource, view: TaskViewModel): Promise<void> {

@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { employees } from "../../../model/roles";
 import type { TaskView, TaskViewModel } from "../../../model/tasks";
+import { tryAgain } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { open } from "../../runtime/stack";
 import { emptyList } from "../../runtime/systemTexts";
@@ -22,13 +23,20 @@ import {
   ACT_ShowFilterHistoryMyRequests,
   ACT_ToggleSorting,
   isWholeListOf,
+  SUB_Tasks,
 } from "./list";
 import type { TaskSource } from "./source";
 
 /** The tasks that wait for a person, and the requests that a person has made. */
 export function listPages(source: TaskSource) {
   const { name, myRequests = {} } = source;
-  const frame = { layout: "FullPage_Header", bar: "Tasks", class: "backgroundPrimary" } as const;
+  const frame = {
+    layout: "FullPage_Header",
+    bar: "Tasks",
+    class: "backgroundPrimary",
+    online: ({ TasksViewModal: view }: { TasksViewModal: TaskViewModel }) =>
+      view.ErrorOccured && SUB_Tasks(source, view),
+  } as const;
 
   page(`Kalto_Mobile.Tasks_${name}`, {
     ...frame,
@@ -106,6 +114,12 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
         {view.ErrorOccured && (
           <Container class={["taskDetailInformationBox", "spacingOuterHorizontalMedium"]}>
             <Text text={view.ErrorMessage} />
+            <Button
+              kind="ButtonHeader"
+              class="taskErroLink"
+              caption={tryAgain}
+              onTap={() => ACT_Refresh(source, view)}
+            />
           </Container>
         )}
         <ListView

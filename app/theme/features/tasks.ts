@@ -51,7 +51,7 @@ export const tasks = {
   taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
   taskCheckboxSmall: { checkboxInput: "scale:.6" },
   taskSelectAllContainer: { container: `${row}justify-content:space-between;min-height:48px;${pad(0, 16)}` },
-  taskSelectAllText: { text: medium(14, black) },
+  taskSelectAllText: { text: medium(14, black), label: medium(14, black) },
   tasksActionButton: {
     container: "position:fixed;right:16px;bottom:calc(env(safe-area-inset-bottom) + 96px);z-index:5",
   },
