@@ -51,17 +51,13 @@ test("the whole app changes its language", async () => {
   await phone.sees("Notifications");
 });
 
-test("a double tap closes one page, and the page below is as it was left", async () => {
+test("the back gesture closes one page, and the page below is as it was left", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("People");
   await phone.type("Find people", "kesk");
   await phone.tap("Fatma Keskin");
   await phone.sees("Personal Details");
-  const back = phone.page.getByRole("button", { name: "Back" });
-  await back.tap({ trial: true });
-  const { x = 0, y = 0 } = (await back.boundingBox()) ?? {};
-  const tap = () => phone.page.touchscreen.tap(x + 9, y + 9);
-  await Promise.all([tap(), tap()]);
+  await phone.back();
   await phone.sees("Fatma Keskin");
   expect(await phone.page.getByLabel("Find people").inputValue()).toBe("kesk");
 });
