@@ -6,7 +6,7 @@ import { centred, fill, gap, pad, round, sheet, size } from "../shapes";
 export const startup = {
   alignContainer: { container: "align-items:center" },
   overviewContentVersion: { container: `${sheet}align-items:center;${gap(16)}` },
-  richTextVersion: { container: `color:${black};& p{font-size:16px}` },
+  richTextVersion: { container: `width:100%;color:${black};& p{font-size:16px}` },
   richTextVersionMajor: { container: `color:${black};& p{font-size:20px}` },
   versionDetailsBodyText: { text: `${light(15)}white-space:pre-line;text-align:center` },
   versionDetailsButton: { caption: "font-size:15px" },
