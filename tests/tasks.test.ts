@@ -132,8 +132,23 @@ test("a long list is searched, sorted, narrowed and paged through; past items ar
   await phone.tap("Filter");
   await phone.tap("Clear filter");
   // The popup's title says the same.
-  await phone.page.getByRole("button", { name: "Filter", exact: true }).last().tap();
+  const apply = phone.page.getByRole("button", { name: "Filter", exact: true }).last();
+  await apply.tap();
   await expect.poll(() => rows(phone)).toBe(20);
+
+  // A range holds all hours of its days, whatever the time is now.
+  const { id: Approver } = server.db.first(Employee, { FullName: "Zeynep Arslan" }) ?? {};
+  const days = server.db
+    .all(DemoTask, { Approver })
+    .filter(({ CompletedOn }) => !CompletedOn)
+    .map(({ SentOn }) => SentOn?.toLocaleDateString("sv", { timeZone: "Europe/Istanbul" }) ?? "")
+    .sort();
+  const day = days[10] ?? "";
+  await phone.tap("Filter");
+  await phone.type("Start date", day);
+  await phone.type("End date", day);
+  await apply.tap();
+  await expect.poll(() => rows(phone)).toBe(days.filter((other) => other === day).length);
 
   await phone.tap("My past tasks");
   await phone.type("Process name", "advance");

@@ -43,7 +43,7 @@ export function DatePicker<T extends Entity>(props: Props<T>) {
           // On a computer only the small picture in the field would open it.
           onClick={({ currentTarget }) => currentTarget.showPicker?.()}
           onChange={({ currentTarget }) => {
-            field.write(currentTarget.value ? read(currentTarget.value, value ?? new Date()) : undefined);
+            field.write(currentTarget.value ? read(currentTarget.value, value) : undefined);
             void field.changed();
           }}
           onBlur={field.left}
@@ -57,15 +57,16 @@ const kinds = {
   date: {
     pattern: "yyyy-MM-dd",
     write: (value: Date) => value.toLocaleDateString(locale()),
-    read(text: string, before: Date) {
+    read(text: string, before?: Date) {
       const [year = 0, month = 1, day = 1] = text.split("-").map(Number);
-      return new Date(year, month - 1, day, before.getHours(), before.getMinutes());
+      // A day on its own begins at midnight: a range from it holds all of it.
+      return new Date(year, month - 1, day, before?.getHours() ?? 0, before?.getMinutes() ?? 0);
     },
   },
   time: {
     pattern: "HH:mm",
     write: (value: Date) => value.toLocaleTimeString(locale(), { hour: "2-digit", minute: "2-digit" }),
-    read(text: string, before: Date) {
+    read(text: string, before = new Date()) {
       const [hour = 0, minute = 0] = text.split(":").map(Number);
       return new Date(before.getFullYear(), before.getMonth(), before.getDate(), hour, minute);
     },

@@ -61,32 +61,20 @@ export function filterPages(source: TaskSource) {
 }
 
 function Fields({ of: view }: { of: TaskViewModel }) {
-  const placeholder: Pair = ["Tarih Seçiniz", "Select Date"];
+  const field = { of: view, class: "taskSelectAllText" } as const;
+  const date = { ...field, placeholder: ["Tarih Seçiniz", "Select Date"] } as const;
   return (
     <Container class={["ScrollContainer", "flexMain"]}>
       <Container class="taskFilterContainer">
         <TextBox
-          class="taskSelectAllText"
-          of={view}
+          {...field}
           at="Search"
           label={["Süreç adı", "Process name"]}
           placeholder={["En az üç karakter giriniz.", "Enter at least three characters."]}
           max={200}
         />
-        <DatePicker
-          class="taskSelectAllText"
-          of={view}
-          at="StartDate"
-          label={["Başlangıç tarihi", "Start date"]}
-          placeholder={placeholder}
-        />
-        <DatePicker
-          class="taskSelectAllText"
-          of={view}
-          at="EndDate"
-          label={["Bitiş tarihi", "End date"]}
-          placeholder={placeholder}
-        />
+        <DatePicker {...date} at="StartDate" label={["Başlangıç tarihi", "Start date"]} />
+        <DatePicker {...date} at="EndDate" label={["Bitiş tarihi", "End date"]} />
       </Container>
     </Container>
   );
