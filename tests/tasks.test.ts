@@ -61,26 +61,28 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await expect.poll(() => tile(phone)).toBe(7);
 });
 
-test("an approval whose answer got lost is not asked for again", async () => {
+test("a decision whose answer got lost is not asked for again", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await expect.poll(() => tile(phone)).toBeGreaterThan(0);
   const before = await tile(phone);
   await phone.tap("SAP HR");
   await phone.tap("Annual leave request");
-  await phone.sees("Requested by");
+  await phone.tap("Reject");
+  await phone.type("Comment", "Too short notice");
   await phone.page.route("**/api/call", async (route) => {
     await route.fetch();
     await route.abort();
   });
-  await phone.tap("Approve");
+  await phone.tap("Reject");
   await phone.sees(/Couldn't send your request/);
   await phone.page.unroute("**/api/call");
   await phone.tap("Ok");
-  await phone.tap("Approve");
+  await phone.tap("Reject");
   await phone.sees("This task has been completed already.");
   await phone.tap("OK");
-  await phone.seesNo("Approve");
+  await phone.sees("Requested by");
+  await phone.seesNo("Reject");
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(before - 1);
   expect(await badge(phone)).toBe(before - 1);

@@ -27,12 +27,15 @@ export function tasksCount(): number {
 /** The overview always asks the sources anew. */
 export const DS_TaskHelper_TasksOverviewPage = (): TaskHelper => create(TaskHelper, { Refresh: true });
 
-/** Keeps one source's count; a user's other counts may be written at the same time. */
-export async function storeCount(field: BadgeField, count: number): Promise<void> {
+/**
+ * Keeps one source's count; a user's other counts may be written at the same time. Only a refresh of
+ * all sources makes the cache a fresh one, or a busy list would keep the others' counts from it.
+ */
+export async function storeCount(field: BadgeField, count: number, isRefresh = false): Promise<void> {
   const cache = first(TasksBadgeCountData);
   if (!cache) return;
   cache[field] = count;
-  cache.LastRefreshedOn = new Date();
+  if (isRefresh) cache.LastRefreshedOn = new Date();
   await commit(cache);
 }
 

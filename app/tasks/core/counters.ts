@@ -14,9 +14,9 @@ import type { TaskSource } from "./source";
 export const countTasks = (helper: TaskHelper): Promise<unknown> =>
   Promise.allSettled(
     taskSources.filter(isForUser).map(async (source) => {
-      const { ErrorOccured, TasksCount } = await countSource(source);
       // One that fails counts as 0.
-      if (ErrorOccured) await storeCount(source.badge, 0);
+      const { TasksCount } = await countSource(source);
+      await storeCount(source.badge, TasksCount, true);
       helper.TasksCount += TasksCount;
     }),
   );

@@ -11,7 +11,7 @@ import { currentProfile } from "../../patterns/current";
 import { withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
 import { server } from "../../runtime/server";
-import { open } from "../../runtime/stack";
+import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
 import { SUB_CreateActionRequiredInputHelper } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
@@ -64,16 +64,25 @@ export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequi
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page");
   }
-  if (refusal) await source.refused(refusal);
-  if (refusal && !refusal.IsCompleted) return;
-  // The task's page may still lie below, and it must not offer what is done.
+  if (refusal) {
+    // The form has no use any more.
+    if (refusal.IsCompleted && Inputs.length) closePages();
+    await source.refused(refusal);
+    if (refusal.IsCompleted) await finish(source, row);
+    return;
+  }
+  // The user learns at once that it is done; to count what is left may take another moment.
+  await Promise.all([
+    finish(source, row),
+    open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 }),
+  ]);
+}
+
+/** Takes a decided task off its list. Its page may still lie below, and must not offer what is done. */
+async function finish(source: TaskSource, row: TaskView): Promise<void> {
   if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [] };
   const isOwn = row.TaskPernr === currentProfile()?.EmployeeNumber;
-  const counted = Promise.all([SUB_RemoveTaskFromTaskViewModelList(source, row), isOwn && countSource(source)]);
-  // The user learns at once that it is done; how much is left may take another moment.
-  if (!refusal)
-    await open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 });
-  await counted;
+  await Promise.all([SUB_RemoveTaskFromTaskViewModelList(source, row), isOwn && countSource(source)]);
 }
 
 /** The document of a task, as the task's system has it. */
