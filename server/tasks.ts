@@ -20,6 +20,8 @@ export type TaskAnswer<T> =
 
 const source = v.picklist(taskSystems);
 const text = v.pipe(v.string(), v.maxLength(200));
+/** What the forms set no limit to. */
+const longText = v.pipe(v.string(), v.maxLength(100_000));
 const task = { source, AppItemId: text, TaskPernr: text };
 const pageSize = 20;
 
@@ -71,9 +73,7 @@ export const tasks = {
     {
       ...task,
       ActionId: text,
-      Inputs: v.array(
-        v.object({ Key: text, RootValue: text, Value: v.pipe(v.string(), v.maxLength(4000)), Checkbox: v.boolean() }),
-      ),
+      Inputs: v.array(v.object({ Key: text, RootValue: longText, Value: longText, Checkbox: v.boolean() })),
     },
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<true> => {
       const found = find(session, asked);

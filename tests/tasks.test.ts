@@ -61,6 +61,31 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await expect.poll(() => tile(phone)).toBe(7);
 });
 
+test("list, tile and badge count alike, up to a page of 20", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  const { id } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  const cases = [
+    { tasks: 0, listed: 0, more: false, tile: /^0$/m },
+    { tasks: 19, listed: 19, more: false, tile: /^19$/m },
+    { tasks: 20, listed: 20, more: true, tile: /^20\+$/m },
+    { tasks: 21, listed: 20, more: true, tile: /^20\+$/m },
+  ];
+  await phone.tap("Tasks");
+  let sent = 0;
+  for (const { tasks, listed, more, tile } of cases) {
+    for (; sent < tasks; sent++) {
+      server.db.insert(DemoTask, { AppItemId: `8${sent}`, Approver: id, Requester: id, SentOn: server.now() });
+    }
+    await phone.tap("SAP HR");
+    await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
+    await expect.poll(() => rows(phone)).toBe(listed);
+    await expect.poll(() => phone.page.getByText("Load more...").count()).toBe(Number(more));
+    await phone.back();
+    await expect.poll(() => textOf(phone, "main")).toMatch(tile);
+    expect(await badge(phone)).toBe(listed);
+  }
+});
+
 test("a decision whose answer got lost is not asked for again", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
