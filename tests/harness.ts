@@ -39,6 +39,8 @@ export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
     deviceScaleFactor: 2,
     isMobile: true,
     hasTouch: true,
+    // Pages come at once: a journey would wait for each to slide in.
+    reducedMotion: "reduce",
     locale: language.replace("_", "-"),
     timezoneId: "Europe/Istanbul",
   });
