@@ -45,12 +45,14 @@ test("signs in with what the identity provider sends back: once, and only the ph
 });
 
 test("signs in with a code by SMS: blue-collar employees, with few tries, within 15 minutes", async () => {
-  const Phone = server.db.first(Employee, { FullName: "Mehmet Kaya" })?.Phone ?? "";
+  const { id = "", Phone = "" } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
   const PhoneNumber = Phone.replace("+90", "0");
   const signIn = (Password: string) => visitor.signin.signInWithCode({ PhoneNumber, Password });
   const manager = server.db.first(Employee, { FullName: "Kemal Aksoy" })?.Phone ?? "";
   expect(await visitor.signin.sendCode({ PhoneNumber: manager })).toBe(false);
+  server.db.update(Employee, id, { Phone: "" });
   expect(await visitor.signin.sendCode({ PhoneNumber: "" })).toBe(false);
+  server.db.update(Employee, id, { Phone });
 
   expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(true);
   const first = lastCode();
@@ -97,6 +99,9 @@ test("binds an account to one phone, which a code moves to another", async () =>
   expect(names()).toEqual(["Apple two"]);
   await expect(old.signin.isBlueCollar()).rejects.toMatchObject({ code: "expired" });
   expect(await next.signin.isBlueCollar()).toBe(false);
+
+  for (let codes = 0; codes < 5; codes++) await next.signin.requestPinCode({ DeviceId: "two" });
+  await expect(next.signin.requestPinCode({ DeviceId: "two" })).rejects.toMatchObject({ code: "wait" });
 });
 
 test("a director may use any phone, and nobody makes themselves one", async () => {

@@ -124,14 +124,14 @@ const purpose = (result: string, { account }: Session) => `${account.id} ${resul
 
 async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
   const code = makeCode(session.now(), session.account.id, purpose(result, session));
-  const isSent = !!code && (await sendMessage(session, to, `${text}: ${code}`));
-  if (!isSent) throw new Refusal("failed", code ? "the reset code was not sent" : "too many reset codes");
+  if (!code) throw new Refusal("wait", "too many reset codes");
+  if (!(await sendMessage(session, to, `${text}: ${code}`))) throw new Refusal("failed", "the reset code was not sent");
   return result;
 }
 
 /** The blue-collar employee who has an account and this number, however it is written: with the country's code, a zero or neither. */
 function workerWith(number: string, { db }: Session): Row<Employee> | undefined {
   const own = (text: string) => text.replace(/\D/g, "").slice(-10);
-  const workers = db.all(Employee, { BlueCollar: true }).filter((worker) => worker.Employee_Account);
+  const workers = db.all(Employee, { BlueCollar: true }).filter((worker) => worker.Employee_Account && own(worker.Phone));
   return workers.find(({ Phone }) => own(Phone) === own(number));
 }

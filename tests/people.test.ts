@@ -125,7 +125,7 @@ test("what is switched in the settings reaches the server", async () => {
   await phone.tap("Settings");
   await phone.tap("Campaign notifications");
   await phone.tap("Synchronize the app");
-  await phone.back();
+  await phone.tap("Back");
   await expect.poll(() => wanted()).toEqual([true, false, true]);
 });
 

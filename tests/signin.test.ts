@@ -117,6 +117,12 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
     await phone.tap("Kaydet");
   };
   await openSettings();
+  await phone.context.setOffline(true);
+  await phone.tap("PIN");
+  await phone.tap("Ok");
+  await expect.poll(() => chosen()).toEqual([false, false]);
+  await phone.context.setOffline(false);
+
   await phone.tap("PIN");
   await phone.sees(/kemal.aksoy@kalto.example/);
   await phone.back();

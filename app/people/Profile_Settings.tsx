@@ -31,9 +31,9 @@ const Options = ({ of: profile }: { of: Profile }) => (
         <Switch class="settingsSwitch" of={profile} at={attribute} label={label} />
       </Container>
     ))}
-    <Text class="profileSettingsTitle" text={["Güvenlik Ayarları", "\nSecurity Settings"]} />
+    <Text class="profileSettingsTitle" text={["Güvenlik Ayarları", "\r\nSecurity Settings"]} />
     <SecurityOptions of={profile} />
-    <Text class="profileSettingsTitle" text={["Kullanıcı Ayarları", "\nUser Settings"]} />
+    <Text class="profileSettingsTitle" text={["Kullanıcı Ayarları", "\r\nUser Settings"]} />
     <Container class={["spacingInnerMedium", "gapSmall"]}>
       {actions
         .filter(({ on }) => !on || setting(on))

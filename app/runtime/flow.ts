@@ -64,6 +64,7 @@ export function failureText(error: unknown): Text {
 
 const texts: Record<string, Text> = {
   offline: system.connectionError,
+  wait: system.triedTooOften,
   forbidden: system.noPermission,
   synchronising: system.simultaneousSync,
 };

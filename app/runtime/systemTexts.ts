@@ -141,6 +141,10 @@ export const connectionError: Text = [
   "Bağlantı hatası yaşandı, lütfen daha sonra tekrar deneyin.",
   "A connection error occurred, please try again later.",
 ];
+export const triedTooOften: Text = [
+  "Çok sık denediniz. Lütfen daha sonra tekrar deneyin.",
+  "You have tried too often. Please try again later.",
+];
 export const syncLater: Text = [
   "Değişiklikleriniz senkronize edilemedi. Senkronizasyon daha sonra yapılacaktır.",
   "Your changes cannot be synchronized at this moment. They will be synchronized later.",

@@ -2,6 +2,7 @@ import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { closePages } from "../runtime/stack";
 import { Loading } from "../widgets/Loading";
+import { LoginHeader } from "./LoginFrame";
 import { DS_OpenLoginInWebView } from "./provider";
 
 page("Kalto_Mobile.LoginKeycloakWebView", {
@@ -10,8 +11,11 @@ page("Kalto_Mobile.LoginKeycloakWebView", {
   // Whoever comes back from the provider's pages without signing in.
   resume: () => closePages(),
   content: () => (
-    <DataView source={DS_OpenLoginInWebView} may={["Anonymous"]} loading={<Loading />}>
-      {() => <Loading />}
-    </DataView>
+    <>
+      <LoginHeader />
+      <DataView source={DS_OpenLoginInWebView} may={["Anonymous"]} loading={<Loading />}>
+        {() => <Loading />}
+      </DataView>
+    </>
   ),
 });

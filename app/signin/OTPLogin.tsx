@@ -52,7 +52,7 @@ page("Kalto_Mobile.OTPLogin_Step_2", {
       <LoginHeader />
       <Container class="loginTabContainer">
         <Container class={["loginTabContainerContent", "alignChildrenCenter"]}>
-          <Text heading={5} text={["Lütfen telefonunuzu kontrol edin.", "Check your phone"]} />
+          <Text heading={5} class="textCenter" text={["Lütfen telefonunuzu kontrol edin.", "Check your phone"]} />
           <Text
             class="textCenter"
             text={[

@@ -4,7 +4,7 @@ import { ask } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import { synchronise } from "../runtime/sync";
+import { synchroniseInTurn } from "../runtime/sync";
 import { checkResetCode } from "./resetCode";
 
 /** Holds back a phone that is not the account's own: true when a page was opened on which it must be confirmed. */
@@ -29,7 +29,7 @@ export async function ACT_ValidateDeviceResetCode(view: DeviceResetCodeViewModel
   if (!(await checkResetCode(view))) return;
   await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
   // Until now the server kept back what the landing page shows.
-  await synchronise([]);
+  await synchroniseInTurn([]);
   await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
 }
 

@@ -41,12 +41,18 @@ export async function OCH_CheckSecurityOptionPin(profile: Profile): Promise<void
     await commit(profile);
     return;
   }
-  if (await server.signin.isBlueCollar()) return open("Kalto_Mobile.Profile_SetPIN");
-  const { UniqueId: DeviceId } = await GetDeviceInfo();
-  const Result = await server.signin.requestPinCode({ DeviceId });
-  const Mail = profile.Profile_Account?.Email;
-  const view = create(DevicePinResetCode, { Result, Mail, RequestedDateTime: new Date() });
-  await open("Kalto_Mobile.DevicePinResetCode", { DevicePinResetCodeViewModel: view });
+  try {
+    if (await server.signin.isBlueCollar()) return await open("Kalto_Mobile.Profile_SetPIN");
+    const { UniqueId: DeviceId } = await GetDeviceInfo();
+    const Result = await server.signin.requestPinCode({ DeviceId });
+    const Mail = profile.Profile_Account?.Email;
+    const view = create(DevicePinResetCode, { Result, Mail, RequestedDateTime: new Date() });
+    await open("Kalto_Mobile.DevicePinResetCode", { DevicePinResetCodeViewModel: view });
+  } catch (error) {
+    // The switch must not promise a PIN that could not be set.
+    await SUB_CheckStoredPIN();
+    throw error;
+  }
 }
 
 export async function ACT_ValidatePinResetCode(view: DevicePinResetCode): Promise<void> {

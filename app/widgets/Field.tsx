@@ -63,8 +63,9 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
     attributes: {
       id,
       "aria-required": Boolean(required),
-      "aria-invalid": Boolean(problem),
-      "aria-describedby": problem && `${id}-problem`,
+      // An empty message marks the field without saying more.
+      "aria-invalid": problem !== undefined,
+      "aria-describedby": problem ? `${id}-problem` : undefined,
     },
     problem,
   };

@@ -71,12 +71,12 @@ export const controls = {
     icon: "font-size:32px;color:var(--border);",
     activeIcon: "color:var(--warning);",
   },
-  /** What was typed so far, over a pad of buttons. */
+  /** What was typed so far, over a pad of buttons. Small phones show all of it, too. */
   PinPad: {
     container: `display:flex;flex-direction:column;align-items:center;${gap(24)}`,
     readonlyText: "min-height:1.2em;font-size:40px;line-height:1.2;letter-spacing:.2em;",
-    content: `display:grid;grid-template-columns:repeat(3,72px);${gap(16)}`,
-    button: `display:grid;place-items:center;height:72px;${fill("var(--contrast-lowest)")}${round(36)}`,
+    content: `display:grid;grid-template-columns:repeat(3,72px);gap:min(16px,2dvh);`,
+    button: `display:grid;place-items:center;height:min(72px,9dvh);${fill("var(--contrast-lowest)")}${round(36)}`,
     buttonText: "font-size:28px;",
     validationMessage: `color:${brand};`,
   },
