@@ -132,6 +132,8 @@ async function sendResetCode(result: string, to: string, text: string, session: 
 /** The blue-collar employee who has an account and this number, however it is written: with the country's code, a zero or neither. */
 function workerWith(number: string, { db }: Session): Row<Employee> | undefined {
   const own = (text: string) => text.replace(/\D/g, "").slice(-10);
-  const workers = db.all(Employee, { BlueCollar: true }).filter((worker) => worker.Employee_Account && own(worker.Phone));
-  return workers.find(({ Phone }) => own(Phone) === own(number));
+  const wanted = own(number);
+  if (!wanted) return;
+  const workers = db.all(Employee, { BlueCollar: true });
+  return workers.find(({ Phone, Employee_Account }) => Employee_Account && own(Phone) === wanted);
 }
