@@ -46,7 +46,7 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await expect.poll(() => rows(phone)).toBe(8);
   await phone.back();
   await expect.poll(() => tile(phone)).toBe(8);
-  expect(await badge(phone)).toBe(8);
+  await expect.poll(() => badge(phone)).toBe(8);
   expect(server.db.all(DemoTask, { Comment: "Next month" })).toHaveLength(1);
 
   // Somebody else decides one while the list is open.
@@ -56,7 +56,7 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   server.db.update(DemoTask, open?.id ?? "", { CompletedOn: server.now(), CompletedAction: "approve" });
   await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
   await expect.poll(() => rows(phone)).toBe(7);
-  expect(await badge(phone)).toBe(7);
+  await expect.poll(() => badge(phone)).toBe(7);
   await phone.back();
   await expect.poll(() => tile(phone)).toBe(7);
 });
@@ -82,7 +82,7 @@ test("list, tile and badge count alike, up to a page of 20", async () => {
     await expect.poll(() => phone.page.getByText("Load more...").count()).toBe(Number(more));
     await phone.back();
     await expect.poll(() => textOf(phone, "main")).toMatch(tile);
-    expect(await badge(phone)).toBe(listed);
+    await expect.poll(() => badge(phone)).toBe(listed);
   }
 });
 
@@ -110,7 +110,7 @@ test("a decision whose answer got lost is not asked for again", async () => {
   await phone.seesNo("Reject");
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(before - 1);
-  expect(await badge(phone)).toBe(before - 1);
+  await expect.poll(() => badge(phone)).toBe(before - 1);
 });
 
 test("somebody who stands in for a manager sees and decides that manager's tasks", async () => {
@@ -131,10 +131,10 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await phone.tap("Görevlerime dön");
   await phone.sees("Kemal Aksoy");
   await expect.poll(() => tile(phone)).toBe(before - 1);
-  expect(await badge(phone)).toBe(20);
+  await expect.poll(() => badge(phone)).toBe(20);
 });
 
-test("a long list is searched, sorted, narrowed and paged through; past items are a list of their own", async () => {
+test("a long list is paged through, sorted and searched", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   await phone.tap("Tasks");
   await phone.tap("SAP HR");
@@ -152,14 +152,25 @@ test("a long list is searched, sorted, narrowed and paged through; past items ar
   await phone.type("Search", "ayşe");
   await phone.page.keyboard.press("Enter");
   await expect.poll(() => rows(phone)).toBe(5);
-  const late = phone.page.waitForResponse("**/api/call");
+  const isSorting = () => phone.page.getByRole("button", { name: "Change the order" }).getAttribute("aria-busy");
+  await expect.poll(isSorting).toBe("true");
   release();
-  await (await late).finished();
+  await expect.poll(isSorting).toBe("false");
   expect(await rows(phone)).toBe(5);
+});
+
+test("a list is narrowed to some days; past items are a list of their own", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
   await phone.tap("Filter");
-  await phone.tap("Clear filter");
+  await phone.type("Process name", "ayşe");
   // The popup's title says the same.
   const apply = phone.page.getByRole("button", { name: "Filter", exact: true }).last();
+  await apply.tap();
+  await expect.poll(() => rows(phone)).toBe(5);
+  await phone.tap("Filter");
+  await phone.tap("Clear filter");
   await apply.tap();
   await expect.poll(() => rows(phone)).toBe(20);
 
