@@ -55,9 +55,10 @@ async function settled(page: Page) {
   try {
     await page.waitForFunction(
       () =>
-        // Under a message a control waits for the answer; and the spinner that pulling a list down brings out is always there.
+        // Under a message a control waits for the answer, and a covered page may still wait for its data;
+        // the spinner that pulling a list down brings out is always there.
         (document.querySelector("dialog[open] .message") ||
-          !document.querySelector("[aria-busy=true], .spinner:not([aria-busy=false] *)")) &&
+          !document.querySelector("[aria-busy=true], .spinner:not([aria-busy=false] *, [data-covered] *)")) &&
         document.fonts.status === "loaded" &&
         [...document.images].every((image) => image.complete) &&
         document.getAnimations().every(({ playState, effect }) => {
