@@ -17,7 +17,7 @@ import { DS_ProfileSettings, OU_SaveAndSyncProfile, synchroniseApp } from "./set
 page("Kalto_Mobile.Profile_Settings", {
   title: ["Ayarlar", "Menu"],
   layout: "BottomBar_HomeArea",
-  class: ["campaignPagesBackground", "backgroundPrimary"],
+  class: ["Layout", "Page", "campaignPagesBackground", "backgroundPrimary"],
   unload: OU_SaveAndSyncProfile,
   content: () => <DataView source={DS_ProfileSettings}>{(profile) => <Options of={profile} />}</DataView>,
 });

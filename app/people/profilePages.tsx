@@ -195,6 +195,7 @@ const PictureSheet = ({ of: view }: { of: ProfileView }) => (
           />
           {!picture.DefaultProfilePicture && (
             <Line
+              class="profileBottomSheetButtonLast"
               icon={icons.remove}
               text={["Profil fotoğrafını sil", "Delete profile picture"]}
               onTap={() => ACT_DeleteProfilePicture(view)}
@@ -221,9 +222,17 @@ const ContactSheet = ({ of: view }: { of: ProfileView }) => (
   </BottomSheet>
 );
 
+interface LineProps {
+  class?: Classes;
+  icon: string;
+  text: Pair;
+  onTap(): unknown;
+  leads?: boolean;
+}
+
 /** One thing to tap, of several under one another. */
-const Line = ({ icon, text, onTap, leads }: { icon: string; text: Pair; onTap(): unknown; leads?: boolean }) => (
-  <Row class="profileBottomSheetButton" onTap={onTap} may={employees}>
+const Line = ({ class: classes = "profileBottomSheetButton", icon, text, onTap, leads }: LineProps) => (
+  <Row class={classes} onTap={onTap} may={employees}>
     <Icon class="appItemIcon" of={icon} />
     <Text class={["profileBottomSheetText", "flexMain"]} text={text} />
     {leads && <Icon class="searchListIcon" of={icons.right} />}

@@ -16,7 +16,7 @@ const visitor = { for: ["Anonymous"], may: ["Anonymous"] } as const;
 page("Kalto_Mobile.Login", {
   title: ["Giriş sayfası", "Login"],
   layout: "Plain",
-  class: ["Layout", "tab", "backgroundPrimary"],
+  class: ["Layout", "Page", "tab", "backgroundPrimary"],
   load: OL_RegisterDeepLink,
   content: () => (
     <>

@@ -8,6 +8,7 @@ import { DS_OpenLoginInWebView } from "./provider";
 page("Kalto_Mobile.LoginKeycloakWebView", {
   title: ["SSO ile giriş yap", "Sign in with SSO"],
   layout: "FullPage",
+  class: ["Layout", "Page"],
   // Whoever comes back from the provider's pages without signing in.
   resume: () => closePages(),
   content: () => (

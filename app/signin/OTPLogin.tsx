@@ -12,7 +12,7 @@ import { ACT_RequestOTP, ACT_SendNewOTP, ACT_ShowSendNewOTPCode, ACT_SignInWithO
 page("Kalto_Mobile.OTPLogin_Step_1", {
   title: ["Cep telefonu ile giriş yap", "Login with mobile"],
   layout: "Plain",
-  class: ["Layout", "tab", "backgroundPrimary"],
+  class: ["Layout", "Page", "tab", "backgroundPrimary"],
   content: () => (
     <>
       <LoginHeader />
@@ -46,7 +46,7 @@ page("Kalto_Mobile.OTPLogin_Step_1", {
 page("Kalto_Mobile.OTPLogin_Step_2", {
   title: ["Doğrulama kodunu girin", "Enter the verification code"],
   layout: "Plain",
-  class: ["Layout", "tab", "backgroundPrimary"],
+  class: ["Layout", "Page", "tab", "backgroundPrimary"],
   content: ({ OTPLoginViewModel: view }) => (
     <>
       <LoginHeader />

@@ -6,6 +6,7 @@ import { timed } from "../patterns/timed";
 import { withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
+import { stack } from "../runtime/stack";
 import { leaveSession } from "./logout";
 import { switchSession } from "./switchSession";
 
@@ -17,7 +18,8 @@ export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const ReturnUrl = `${location.origin}/oauth/v2/callback`;
   const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId });
-  location.replace(url);
+  // Whoever went back while the server answered stays in the app.
+  if (stack.value.at(-1)?.name === "Kalto_Mobile.LoginKeycloakWebView") location.replace(url);
   return create(WebViewHelper, { url });
 }
 
