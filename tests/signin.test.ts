@@ -79,6 +79,10 @@ test("a second phone takes the first one's place with a code", async () => {
   const third = await openPhone({ as: "zeynep" });
   await third.tap("Devam et");
   await third.sees("Cihaz doğrulama");
+  await third.context.setOffline(true);
+  await typeCode(third, true);
+  await third.tap("Ok");
+  await third.context.setOffline(false);
   await typeCode(third, false);
   await third.sees("Doğrulama kodu hatalıdır.");
   await third.tap("Ok");

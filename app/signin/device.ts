@@ -5,7 +5,7 @@ import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { synchroniseInTurn } from "../runtime/sync";
-import { checkResetCode } from "./resetCode";
+import { withResetCode } from "./resetCode";
 
 /** Holds back a phone that is not the account's own: true when a page was opened on which it must be confirmed. */
 export async function SUB_CheckNewDevice(): Promise<boolean> {
@@ -25,13 +25,13 @@ export async function SUB_CheckNewDevice(): Promise<boolean> {
 }
 
 /** Binds the account to this phone when the code is right. */
-export async function ACT_ValidateDeviceResetCode(view: DeviceResetCodeViewModel): Promise<void> {
-  if (!(await checkResetCode(view))) return;
-  await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
-  // Until now the server kept back what the landing page shows.
-  await synchroniseInTurn([]);
-  await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
-}
+export const ACT_ValidateDeviceResetCode = (view: DeviceResetCodeViewModel) =>
+  withResetCode(view, async () => {
+    await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
+    // Until now the server kept back what the landing page shows.
+    await synchroniseInTurn([]);
+    await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
+  });
 
 async function thisDevice() {
   const { UniqueId, Manufacturer, Model } = await GetDeviceInfo();

@@ -7,7 +7,7 @@ import { inform, invalid, toast } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
-import { checkResetCode } from "./resetCode";
+import { withResetCode } from "./resetCode";
 
 /** The PIN of the personal documents is this entry of the phone's credential store. */
 const service = "pincode";
@@ -55,9 +55,8 @@ export async function OCH_CheckSecurityOptionPin(profile: Profile): Promise<void
   }
 }
 
-export async function ACT_ValidatePinResetCode(view: DevicePinResetCode): Promise<void> {
-  if (await checkResetCode(view)) await open("Kalto_Mobile.Profile_SetPIN");
-}
+export const ACT_ValidatePinResetCode = (view: DevicePinResetCode) =>
+  withResetCode(view, () => open("Kalto_Mobile.Profile_SetPIN"));
 
 export const DS_SavePinCodeViewModel = () => create(SavePINViewModel);
 

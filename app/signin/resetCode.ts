@@ -2,13 +2,18 @@ import type { ResetCodeRequest } from "../../model/signin";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
 
-/** Whether the server takes the typed code; if not, the user is told why and types anew. */
-export async function checkResetCode(view: ResetCodeRequest): Promise<boolean> {
-  const answer = await server.signin.checkResetCode({ Result: view.Result, ResetCode: view.ResetCode });
-  if (answer === "valid") return true;
-  view.ResetCode = "";
-  await inform(refusals[answer]);
-  return false;
+/** Goes on when the server takes the typed code; if not, the user is told why. */
+export async function withResetCode(view: ResetCodeRequest, goOn: () => Promise<unknown>): Promise<void> {
+  const { Result, ResetCode } = view;
+  let answer: keyof typeof refusals | "valid";
+  try {
+    answer = await server.signin.checkResetCode({ Result, ResetCode });
+    if (answer === "valid") await goOn();
+  } finally {
+    // The next try finds an empty pad, also after a lost connection.
+    view.ResetCode = "";
+  }
+  if (answer !== "valid") await inform(refusals[answer]);
 }
 
 const refusals = {
