@@ -4,11 +4,14 @@ import "./theme/base.css";
 import "./device/launchLink";
 import "./features";
 import { Failure } from "./runtime/DataView";
+import { useFlow } from "./runtime/flow";
 import { Messages } from "./runtime/messages";
+import { ServerError } from "./runtime/server";
 import { startSession, user } from "./runtime/session";
 import { open, PageStack, stack } from "./runtime/stack";
 import { closeStore } from "./runtime/store";
 import { say } from "./runtime/texts";
+import { ACT_KaltoLogout } from "./signin/logout";
 import { Frame } from "./startup/Frame";
 import { installApp } from "./startup/install";
 import { ACT_CheckUserAgreement } from "./startup/road";
@@ -45,6 +48,7 @@ function App() {
       {isStarting && (
         <div class="splash">
           {failure.value ? <Failure error={failure.value} again={start} /> : <span class="splash-logo">KALTO+</span>}
+          {isRefused(failure.value) && <Leave />}
         </div>
       )}
       <PageStack Frame={Frame} />
@@ -52,6 +56,15 @@ function App() {
     </div>
   );
 }
+
+/** What the server refuses to this user it may allow to another. */
+const isRefused = (error: unknown) => user.value && error instanceof ServerError && error.code !== "offline";
+
+const Leave = () => (
+  <button type="button" onClick={useFlow(ACT_KaltoLogout).run}>
+    {say(["Çıkış yap", "Log out"])}
+  </button>
+);
 
 const Aside = () => (
   <div class="app">

@@ -118,6 +118,15 @@ test("a start that fails says so and can be tried again", async () => {
   await phone.sees(/Ayşe/);
 });
 
+test("somebody without a profile is told, and can sign out", async () => {
+  const account = server.db.first(Account, { Name: "kemal" })?.id;
+  server.db.remove(Profile, server.db.first(Profile, { Profile_Account: account })?.id ?? "");
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.sees("An error occurred.");
+  await phone.tap("Log out");
+  await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
+});
+
 test("of two windows only the newer one works", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.sees(/Ayşe/);

@@ -6,6 +6,7 @@ import { failureText } from "./flow";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
 import { usePage } from "./stack";
+import * as system from "./systemTexts";
 import { say, type Text } from "./texts";
 
 interface Props<Args extends readonly unknown[], Result> {
@@ -40,9 +41,12 @@ export function DataView<const Args extends readonly unknown[], Result>(props: P
 
 /** In place of what could not be loaded: what happened, and another try. */
 export function Failure({ error, again }: { error: unknown; again(): unknown }) {
+  const text = failureText(error);
   return (
     <div class="failure" role="alert">
-      <p>{say(failureText(error))}</p>
+      {/* This text only tells where to report the error. */}
+      {text === system.unexpectedError && <p>{say(system.error)}</p>}
+      <p>{say(text)}</p>
       <button type="button" onClick={again}>
         {say(tryAgain)}
       </button>
