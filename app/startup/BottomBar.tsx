@@ -105,9 +105,9 @@ function CountingBadge({ helper }: { helper: TaskHelper }) {
   );
 }
 
-/** The sources come after the page: nobody waits for them to see it. */
+/** The sources come after the page: nobody waits for them to see it. Without them the last count stands: a badge has no room for a message. */
 async function countTasks(helper: TaskHelper): Promise<true> {
-  await (await import("../tasks/core/counters")).countTasks(helper);
+  await import("../tasks/core/counters").then((counters) => counters.countTasks(helper)).catch(console.warn);
   return true;
 }
 

@@ -29,7 +29,7 @@ export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boo
     await open("Kalto_Mobile.VersionDetailsMajor_Static");
     return false;
   }
-  if (notice.UpdateLevel === "Minor") return isKnown(known, notice, app.Version);
+  if (notice.UpdateLevel === "Minor") return tellOnce(known, notice, app.Version);
   if (!isOlder(device.Version, notice.Version)) return true;
   await open("Kalto_Mobile.VersionDetailsMajor");
   return false;
@@ -56,7 +56,7 @@ export function isOlder(version: string, than: string): boolean {
   return false;
 }
 
-async function isKnown(known: MobileVersion, notice: VersionDetails, current: string): Promise<boolean> {
+async function tellOnce(known: MobileVersion, notice: VersionDetails, current: string): Promise<boolean> {
   if (known.Version === notice.PackageNo) return true;
   known.Version = current;
   await commit(known);
