@@ -2,7 +2,7 @@ import { signal } from "@preact/signals";
 import { render } from "preact";
 import "./theme/base.css";
 import "./device/launchLink";
-import "./features";
+import "./pages";
 import { Failure } from "./runtime/DataView";
 import { useFlow } from "./runtime/flow";
 import { Messages } from "./runtime/messages";

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import type { Pages } from "../features";
+import type { Pages } from "../pages";
 import type { BarItem, LayoutName } from "../startup/layouts";
 import type { Classes } from "../theme/style";
 import { loadFeatureClasses } from "../theme/style";

@@ -38,12 +38,24 @@ export class ServerError extends Error {
   }
 }
 
+/** A connection that has silently died would hold its flow, and the user, for minutes. */
+const patience = 60_000;
+
 /** One request to the server, marked as ours: without the mark it refuses what changes anything. A refusal is thrown. */
 export async function request(method: string, path: string, body?: unknown): Promise<Response> {
-  const json = body === undefined || body instanceof Blob ? body : toJson(body);
-  const response = await fetch(`/api/${path}`, { method, body: json, headers: { "x-kalto": "1" } }).catch(() => {
-    throw new ServerError("offline");
-  });
+  const isFile = body instanceof Blob;
+  const silence = new AbortController();
+  const timer = isFile ? undefined : setTimeout(() => silence.abort(), patience);
+  const response = await fetch(`/api/${path}`, {
+    method,
+    body: body === undefined || isFile ? body : toJson(body),
+    headers: { "x-kalto": "1" },
+    signal: silence.signal,
+  })
+    .catch(() => {
+      throw new ServerError("offline");
+    })
+    .finally(() => clearTimeout(timer));
   if (response.ok) return response;
   const { error = "failed" } = await response.json().catch(() => ({}));
   throw new ServerError(error, response.status);
