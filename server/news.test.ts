@@ -18,8 +18,8 @@ test("a phone gets only what is new, changed or gone", async () => {
   const later = new Date("2026-03-02T10:00");
   server.db.update(Announcement, changed?.id ?? "", { TitleEng: "Changed", _changedDate: later });
   server.db.update(Announcement, withdrawn?.id ?? "", { Status: "Withdrawn" });
-  server.db.update(Announcement, ended?.id ?? "", { EndDate: new Date("2026-03-01T23:59") });
-  server.db.update(Announcement, rest[0]?.id ?? "", { EndDate: new Date("2026-03-02T00:00") });
+  server.db.update(Announcement, ended?.id ?? "", { EndDate: new Date("2026-02-28T23:59") });
+  server.db.update(Announcement, rest[0]?.id ?? "", { EndDate: new Date("2026-03-01T23:59") });
   const answer = await ayse.news.announcements({ AnnouncementDeviceList: AnnouncementDeviceList.slice(0, -1) });
   expect(answer.map(({ _GUID, updateType }) => [_GUID, updateType])).toEqual([
     [changed?._GUID, { isNew: false, isUpdated: true, isDeleted: false }],
@@ -55,6 +55,7 @@ test("feedback reaches the newsroom under the name of who is signed in", async (
   const author = server.db.first(CampaignComment)?.Comment_Employee;
   expect(server.db.all(CampaignComment)).toMatchObject([{ Text: " More of this! ", Comment_Campaign: id }]);
   expect(author).toBeTruthy();
-  for (const bad of [send("  "), send("x".repeat(301)), send("Hello", "unknown")]) await expect(bad).rejects.toThrow();
+  const bad = await Promise.allSettled([send("  "), send("x".repeat(301)), send("Hello", "unknown")]);
+  expect(bad.map(({ status }) => status)).toEqual(["rejected", "rejected", "rejected"]);
   expect(server.db.all(CampaignComment)).toHaveLength(1);
 });

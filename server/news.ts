@@ -71,12 +71,13 @@ function changes<Item extends Row<Announcement> | Row<Campaign>>(
   held: Versions,
   now: Date,
 ): Sent<Item>[] {
-  const today = now.setHours(0, 0, 0, 0);
+  // A phone shows an item to the end of its last day, which may end later there than here.
+  const dayAgo = now.getTime() - 24 * 60 * 60 * 1000;
   const known = new Map(held.map(({ _GUID, _changedDate }) => [_GUID, _changedDate?.getTime()]));
   const sent: Sent<Item>[] = [];
   for (const item of items) {
     // What has yet to begin goes along: the phone shows it on its day, also without a network.
-    if (item.Status !== "Published" || !item.StartDate || !item.EndDate || item.EndDate.getTime() < today) continue;
+    if (item.Status !== "Published" || !item.StartDate || !item.EndDate || item.EndDate.getTime() < dayAgo) continue;
     const version = known.get(item._GUID);
     const updateType = { isNew: !known.has(item._GUID), isUpdated: known.has(item._GUID), isDeleted: false };
     known.delete(item._GUID);

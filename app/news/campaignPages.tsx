@@ -45,7 +45,7 @@ page("Kalto_Mobile.Campaign_Overview", {
 page("Kalto_Mobile.Campaign_Search", {
   title: ["Tüm kampanyalar", "All campaigns"],
   layout: "BottomBar_HomeArea",
-  class: "announcementViewPage",
+  class: ["Layout", "Page"],
   content: ({ CampaignView }) => (
     <SearchPage
       of={CampaignView}
@@ -77,7 +77,7 @@ page("Kalto_Mobile.Campaign_Search", {
 page("Kalto_Mobile.Campaign_View", {
   title: ["Kampanya detayı", "Campaign Details"],
   layout: "BottomBar_ItemView",
-  class: "announcementViewPage",
+  class: ["Layout", "Page", "announcementViewPage"],
   content: ({ Campaign: shown }) => (
     <>
       <Image class="camviewImage" base64={shown.ImageBase64} />

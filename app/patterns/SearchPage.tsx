@@ -5,6 +5,7 @@ import { DataView } from "../runtime/DataView";
 import { commit } from "../runtime/objects";
 import { searchGrid } from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
+import type { Classes } from "../theme/style";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -29,7 +30,7 @@ interface Props<View extends Entity & { Search: string }, Item> {
   /** For what lies on this phone: the entity whose changes make it search again. */
   among?: EntityClass;
   /** Stands below the empty box; without it, an empty box finds everything. */
-  hint?: { icon: string; text: Pair };
+  hint?: { icon: string; text: Pair; class?: Classes };
   /** Says that nothing was found; `nothing` decides when, where that is not simply an empty list. */
   none?: Pair;
   nothing?: (view: View) => boolean;

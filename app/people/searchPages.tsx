@@ -18,14 +18,14 @@ import {
 page("Kalto_Mobile.Facebook_Search", {
   title: ["Kişiler", "People"],
   layout: "BottomBar_PeopleSearch",
-  class: "backgroundPrimary",
+  class: ["Layout", "Page", "backgroundPrimary"],
   content: () => <DataView source={DS_Facebook_FacebookViewModel}>{(view) => <Search of={view} />}</DataView>,
 });
 
 page("Kalto_Mobile.Facebook_HomeSearch", {
   title: ["Kişilerde ara", "Search people"],
   layout: "BottomBar_PeopleSearch",
-  class: "backgroundPrimary",
+  class: ["Layout", "Page", "backgroundPrimary"],
   content: ({ FacebookViewModel: view }) => <Search of={view} />,
 });
 
@@ -37,6 +37,7 @@ const Search = ({ of: view }: { of: FacebookViewModel }) => (
     typed={OCH_Facebook_Search}
     find={DS_Facebook_Result}
     hint={{
+      class: "searchPlaceholderBkgd",
       icon: icons.people,
       text: [
         "En az 3 karakter girerek Tarven Holding bünyesinde çalışan kişileri ad veya soyad bilgisi ile arayabilirsiniz.",
