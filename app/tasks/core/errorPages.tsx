@@ -2,6 +2,7 @@ import { infoPage } from "../../patterns/infoPage";
 import { type PageName, type PageOptions, type ParamsOf, page } from "../../runtime/pages";
 import { setting } from "../../runtime/session";
 import { closePages, open } from "../../runtime/stack";
+import { back } from "../../runtime/systemTexts";
 import type { Text as Pair } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container } from "../../widgets/Container";
@@ -82,9 +83,14 @@ function details<P extends object>(text: (params: P) => string): PageOptions<P> 
     content: (params) => (
       <>
         <Container class="overviewNavigationBar">
-          <IconButton class="backButton" icon={icons.left} label={["Geri", "Back"]} onTap={() => closePages()} />
+          <IconButton
+            class={["backButton", "iconThemeColor"]}
+            icon={icons.left}
+            label={back}
+            onTap={() => closePages()}
+          />
         </Container>
-        <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge"]}>
+        <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "spacingOuterTopLargest"]}>
           <Text text={text(params)} />
         </Container>
       </>
