@@ -17,13 +17,22 @@ export async function ACT_LikeCampaign(shown: CampaignCacheMobile): Promise<void
   if (!currentProfile()) return;
   const campaign = cached(shown);
   const mark = DS_CampaignLike_Mobile(campaign);
+  const { NumberOfLikes } = campaign;
   const IsLiked = !mark.IsLiked;
-  change(mark, { IsLiked });
-  change(campaign, { NumberOfLikes: Math.max(0, campaign.NumberOfLikes + (IsLiked ? 1 : -1)) });
-  await commit(campaign, mark);
-  // Others have liked it too since the phone last heard of it.
-  change(campaign, { NumberOfLikes: await server.news.like({ CampaignMobile: { _GUID: campaign._GUID }, IsLiked }) });
-  await commit(campaign);
+  const show = (IsLiked: boolean, NumberOfLikes: number) => {
+    change(mark, { IsLiked });
+    change(campaign, { NumberOfLikes });
+    return commit(campaign, mark);
+  };
+  await show(IsLiked, Math.max(0, NumberOfLikes + (IsLiked ? 1 : -1)));
+  try {
+    // Others have liked it too since the phone last heard of it.
+    await show(IsLiked, await server.news.like({ CampaignMobile: { _GUID: campaign._GUID }, IsLiked }));
+  } catch (error) {
+    // The user is told to try again: that must not take back what the server never heard of.
+    await show(!IsLiked, NumberOfLikes);
+    throw error;
+  }
 }
 
 /** What was opened from a message is a copy: its like belongs to the campaign in the lists. */

@@ -14,8 +14,11 @@ import { DS_Announcements, DS_Campaigns, newsValues } from "./newsCache";
 
 const server = await startDemo();
 const ayse = await server.signIn("ayse");
-vi.stubGlobal("fetch", (path: string, { method = "GET", body }: { method?: string; body: string }) =>
-  ayse.request(method, path.replace("/api/", ""), fromJson(body)),
+vi.stubGlobal(
+  "fetch",
+  vi.fn((path: string, { method = "GET", body }: { method?: string; body: string }) =>
+    ayse.request(method, path.replace("/api/", ""), fromJson(body)),
+  ),
 );
 
 beforeEach(async () => {
@@ -52,6 +55,11 @@ test("a like on a copy from the inbox counts for the campaign in the lists", asy
   expect(state()).toEqual([before + 2, true, true]);
   await ACT_LikeCampaign(row);
   expect(state()).toEqual([before + 1, false, false]);
+
+  vi.mocked(fetch).mockRejectedValueOnce(new TypeError());
+  await expect(ACT_LikeCampaign(row)).rejects.toMatchObject({ code: "offline" });
+  expect(state()).toEqual([before + 1, false, false]);
+
   await openStore();
   expect(first(CampaignCacheMobile, { _GUID: row._GUID })?.NumberOfLikes).toBe(before + 1);
   expect([find(CampaignCacheMobile, { _GUID: row._GUID }), find(CampaignLikeCacheMobile)]).toMatchObject([[{}], [{}]]);
