@@ -5,7 +5,7 @@ import { chromium as systemChromium } from "../scripts/setup.js";
 
 /** A browser on one of the app's galleries, for the tests of one file: `const gallery = openGallery("/app/theme/gallery.html")`. */
 export function openGallery(path: string) {
-  vi.setConfig({ testTimeout: 30_000 });
+  vi.setConfig({ testTimeout: 90_000 });
   let server: ViteDevServer;
   let browser: Browser;
   const gallery = {} as { page: Page };

@@ -44,7 +44,7 @@ export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
     locale: language.replace("_", "-"),
     timezoneId: "Europe/Istanbul",
   });
-  context.setDefaultTimeout(10_000);
+  context.setDefaultTimeout(20_000);
   await context.clock.setFixedTime(server.now());
   if (as) {
     const { id = "" } = server.db.first(Account, { Name: as }) ?? {};

@@ -9,7 +9,7 @@ import { writeAlbum } from "./pictures.ts";
 /** One built app and one browser for all journeys of a run. The build is this run's own: others may run at the same time. */
 export default async function setup(project: TestProject) {
   const app = mkdtempSync(join(tmpdir(), "kalto-app-"));
-  run(`npx vite build --logLevel warn --outDir ${app}`, { NODE_ENV: "production" });
+  run(`npx vite build --bypass-lock --logLevel warn --outDir ${app}`, { NODE_ENV: "production" });
   const browser = await chromium.launchServer({ executablePath: systemChromium() });
   project.provide("app", app);
   project.provide("browser", browser.wsEndpoint());
