@@ -1,7 +1,6 @@
 import { WorkHoliday } from "../../model/holiday";
 import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { TopBarView } from "../../model/startup";
-import { RequestNotificationPermission } from "../device/push";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
@@ -34,7 +33,6 @@ export async function TIM_HomeNative(): Promise<void> {
 let broughtAt = Date.now();
 
 async function registerForPushes() {
-  await RequestNotificationPermission();
   try {
     await OnPageLoad_RegisterPushNotifications();
   } catch (error) {

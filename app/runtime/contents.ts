@@ -1,7 +1,7 @@
 import type { FileDocument } from "../../model/file";
 import { change, rowOf } from "./objects";
 import { request } from "./server";
-import { openDatabase, type Sealed, type StoredRow, seal, unseal } from "./store";
+import { keepFile, openDatabase, type Sealed, type StoredRow, unseal } from "./store";
 
 /** The address of a document's contents. It changes with them, so old ones never pass for new ones. */
 export function addressOf(document: FileDocument): string {
@@ -17,14 +17,14 @@ export async function readContents(address: string): Promise<Uint8Array<ArrayBuf
   if (kept?.address === address) return new Uint8Array(await unseal(kept));
   const response = await request("GET", address.replace("/api/", ""));
   const bytes = new Uint8Array(await response.arrayBuffer());
-  await keepContents(address, bytes);
+  await keepFile(idIn(address), address, bytes);
   return bytes;
 }
 
 /** Gives a document new contents. The server gets them when the document is committed and synchronised. */
 export async function writeContents(document: FileDocument, Name: string, bytes: Uint8Array<ArrayBuffer>) {
   change(document, { Name, HasContents: true, Size: bytes.length, changedDate: new Date() });
-  await keepContents(addressOf(document), bytes);
+  await keepFile(rowOf(document).id, addressOf(document), bytes);
 }
 
 /** For the synchronisation, ahead of the row. */
@@ -41,7 +41,3 @@ interface Kept extends Sealed {
 const start = "/api/file/";
 
 const idIn = (address: string) => /([^/]+)\?/.exec(address)?.[1] ?? "";
-
-async function keepContents(address: string, bytes: Uint8Array<ArrayBuffer>) {
-  await openDatabase().put("contents", { address, ...(await seal(bytes)) }, idIn(address));
-}

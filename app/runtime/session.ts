@@ -4,7 +4,7 @@ import type { Role } from "../../model/roles";
 import { defaults, type Settings } from "../../model/settings";
 import { first, receiveRemovals } from "./objects";
 import { request, ServerError, server } from "./server";
-import { clearStore, openStore, readNote, writeNote } from "./store";
+import { clearStore, endStore, openStore, readNote, writeNote } from "./store";
 import { language } from "./texts";
 
 export interface User {
@@ -39,7 +39,7 @@ export async function startSession(): Promise<void> {
   const owner = first(Account)?.id;
   let session = last;
   try {
-    session = await ask(await readUpTo());
+    session = await ask(owner ? await readUpTo() : 0);
     if (owner && session.user?.account !== owner) {
       await clearStore();
       session = await ask(0);
@@ -83,7 +83,7 @@ export async function endSession(): Promise<void> {
     () => true,
     () => false,
   );
-  await clearStore();
+  await endStore();
   // Only the server can take the cookie away: the next start tries again before it asks who is signed in.
   if (!(await told)) await writeNote("ended", true);
 }

@@ -28,6 +28,7 @@ export async function openStore(name = "kalto"): Promise<void> {
   key = (await database.get("keys", "store")) ?? (await makeKey(database));
   closed.clear();
   extents.clear();
+  isEnded = false;
   lastPage = 0;
   const [ids, sealed] = await Promise.all([database.getAllKeys("pages"), database.getAll("pages")]);
   const texts = await Promise.all(sealed.map(open)).catch(() => undefined);
@@ -61,6 +62,7 @@ export function waitingRows(): StoredRow[] {
 
 /** Keeps new and changed rows. Resolves when they are safe on the phone; calls close together share one write. */
 export function keep(rows: readonly StoredRow[]): Promise<void> {
+  if (isEnded) return Promise.resolve();
   for (const row of rows) {
     const { rows: known, pages } = extent(row.entity);
     known.set(row.id, row);
@@ -120,6 +122,18 @@ export async function clearStore(): Promise<void> {
   key = await makeKey(database);
 }
 
+/** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
+export function endStore(): Promise<void> {
+  isEnded = true;
+  return clearStore();
+}
+
+/** Keeps the contents of a file beside the rows. */
+export async function keepFile(id: string, address: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
+  const sealed = await seal(bytes);
+  if (!isEnded) await openDatabase().put("contents", { address, ...sealed }, id);
+}
+
 type Place = "notes" | "credentials";
 
 interface Page {
@@ -144,6 +158,7 @@ const rowsInPage = 100;
 const bytesInPage = 250_000;
 
 let database: IDBPDatabase | undefined;
+let isEnded = false;
 let key: CryptoKey;
 let lastPage = 0;
 const closed = new Map<string, { id: number; json: string }[]>();
@@ -214,7 +229,7 @@ async function makeKey(db: IDBPDatabase): Promise<CryptoKey> {
   return made;
 }
 
-export async function seal(content: string | Uint8Array<ArrayBuffer>): Promise<Sealed> {
+async function seal(content: string | Uint8Array<ArrayBuffer>): Promise<Sealed> {
   const bytes = typeof content === "string" ? new TextEncoder().encode(content) : content;
   const iv = crypto.getRandomValues(new Uint8Array(12));
   return { iv, data: await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, bytes) };

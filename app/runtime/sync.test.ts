@@ -11,7 +11,7 @@ import { startDemo } from "../../server/testing";
 import { KaltoLogout } from "../device/session";
 import { addressOf, readContents, writeContents } from "./contents";
 import { commit, create, find, first, forget, remove } from "./objects";
-import { signIn, startSession, user } from "./session";
+import { endSession, signIn, startSession, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
 import { synchronise } from "./sync";
 
@@ -24,12 +24,13 @@ const server = await startDemo();
 const { fetch } = globalThis;
 
 /** What a browser does for the app: knows the server's address and keeps its cookie. */
-const browser = { cookie: "", network: "on" as "on" | "off" | "loses answers" };
+const browser = { cookie: "", network: "on" as "on" | "off" | "loses answers", answers: Promise.resolve() };
 vi.stubGlobal("fetch", async (path: string, options: RequestInit) => {
   if (browser.network === "off") throw new TypeError("Failed to fetch");
   const headers = { ...options.headers, cookie: browser.cookie };
   const response = await fetch(server.address + path, { ...options, headers });
   browser.cookie = response.headers.get("set-cookie")?.split(";")[0] ?? browser.cookie;
+  if (path === "/api/sync") await browser.answers;
   if (browser.network === "loses answers") throw new TypeError("Failed to fetch");
   return response;
 });
@@ -128,4 +129,21 @@ test("a logout holds, even when nobody can be told of it until later", async () 
   browser.network = "on";
   await startSession();
   expect([user.value, find(Profile)]).toEqual([undefined, []]);
+});
+
+test("an answer that comes after the logout leaves nothing on the phone", async () => {
+  const { id, ShowTutorial } = mine();
+  mine().ShowTutorial = !ShowTutorial;
+  await commit(mine());
+  let arrive = () => {};
+  browser.answers = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  const sending = synchronise();
+  await expect.poll(() => server.db.get(Profile, id)?.ShowTutorial).toBe(!ShowTutorial);
+  await endSession();
+  arrive();
+  await sending;
+  await openStore();
+  expect(find(Profile)).toEqual([]);
 });

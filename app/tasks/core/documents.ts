@@ -40,8 +40,8 @@ export async function SUB_TaskDownloadDocument(name: string, contents: string): 
 
 export async function SUB_TaskShowPDFDocument(contents: string, name: string): Promise<void> {
   if (!(await isWritten(name, contents))) return;
-  const isAndroid = (await getPlatform()) === "android";
-  const FilePath = isAndroid ? await getFullPathNoPrefix(name, "DocumentsDirectory", false) : name;
+  const isAndroid = getPlatform() === "android";
+  const FilePath = isAndroid ? getFullPathNoPrefix(name, "DocumentsDirectory", false) : name;
   await open(
     "Kalto_Mobile.Tasks_Tolvik_View_Document",
     { PdfViewerContext: create(PdfViewerContext, { FilePath }) },
@@ -50,8 +50,7 @@ export async function SUB_TaskShowPDFDocument(contents: string, name: string): P
 }
 
 async function isWritten(name: string, contents: string): Promise<boolean> {
-  const written =
-    (await IsNativeFileSystemAvailable()) && (await writeFile(name, "DocumentsDirectory", contents, false));
+  const written = IsNativeFileSystemAvailable() && (await writeFile(name, "DocumentsDirectory", contents, false));
   if (!written) await open("Kalto_Mobile.PDF_Error_Page");
   return written;
 }
