@@ -11,10 +11,10 @@ import { startSession, user } from "./runtime/session";
 import { open, PageStack, stack } from "./runtime/stack";
 import { closeStore } from "./runtime/store";
 import { say } from "./runtime/texts";
+import { Frame } from "./shell/Frame";
+import { installApp } from "./shell/install";
+import { ACT_CheckUserAgreement } from "./shell/road";
 import { ACT_KaltoLogout } from "./signin/logout";
-import { Frame } from "./startup/Frame";
-import { installApp } from "./startup/install";
-import { ACT_CheckUserAgreement } from "./startup/road";
 
 /** What went wrong when a start ended before any page was open. */
 const failure = signal<unknown>(undefined);

@@ -1,4 +1,4 @@
-import { demoPassword, userNames } from "./company";
+import { demoPassword, userNames } from "./company/company";
 import { startServer } from "./runtime/http";
 import { readSettings, SettingError } from "./runtime/settings";
 

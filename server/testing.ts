@@ -6,7 +6,7 @@ import type { Server as Actions } from "../app/runtime/server";
 import { Account } from "../model/account";
 import type { Entity, EntityClass, Row } from "../model/entity";
 import { fromJson, receiveEmpties, toJson } from "../model/json";
-import type { UserName } from "./company";
+import type { UserName } from "./company/company";
 import { tokenFor } from "./runtime/accounts";
 import { Refusal } from "./runtime/action";
 import type { Sent } from "./runtime/db";

@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { QuickAccessApp } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
-import { Employee } from "../server/company.ts";
-import { sendNews, sendNotice, UserLocation } from "../server/inbox.ts";
+import { Employee } from "../server/company/company.ts";
+import { sendNews, sendNotice, UserLocation } from "../server/home/inbox.ts";
 import { readSettings } from "../server/runtime/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 

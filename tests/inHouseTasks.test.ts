@@ -1,7 +1,7 @@
 import { createServer } from "vite";
 import { afterAll, expect, test } from "vitest";
-import { Employee } from "../server/company.ts";
-import { DemoTask } from "../server/taskSystem.ts";
+import { Employee } from "../server/company/company.ts";
+import { DemoTask } from "../server/tasks/taskSystem.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 /** The app unbuilt, for its modules can be reached there. */

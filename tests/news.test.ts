@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Campaign } from "../model/news.ts";
-import { CV, JobApplication } from "../server/jobs.ts";
-import { CampaignComment } from "../server/news.ts";
+import { CV, JobApplication } from "../server/news/jobs.ts";
+import { CampaignComment } from "../server/news/news.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 /** The titles in the list on top. */

@@ -2,7 +2,7 @@ import { text } from "node:stream/consumers";
 import { expect, test } from "vitest";
 import { Account, Profile, ProfilePicture } from "../model/account.ts";
 import type { Row } from "../model/entity.ts";
-import type { UserName } from "../server/company.ts";
+import type { UserName } from "../server/company/company.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 test("a colleague is found by a few letters, and called, written to or saved", async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { Employee } from "../server/company.ts";
-import { DemoTask } from "../server/taskSystem.ts";
+import { Employee } from "../server/company/company.ts";
+import { DemoTask } from "../server/tasks/taskSystem.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 /** What the page on top shows in one of its parts. */

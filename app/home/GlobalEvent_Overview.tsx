@@ -1,10 +1,10 @@
 import { employees } from "../../model/roles";
+import { DateCard } from "../patterns/DateCard";
+import { DS_WorkHolidays } from "../patterns/dates";
 import { page, pageExists } from "../runtime/pages";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { ListView } from "../widgets/ListView";
-import { DateCard } from "./DateCard";
-import { DS_WorkHolidays } from "./dates";
 import { openElsewhere } from "./features";
 
 page("Kalto_Mobile.GlobalEvent_Overview", {

@@ -4,7 +4,7 @@ import { TopBarView } from "../../model/startup";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
-import { OnPageLoad_RegisterPushNotifications } from "../startup/push";
+import { OnPageLoad_RegisterPushNotifications } from "../shell/push";
 import { followPushes } from "./push";
 import { OTE_RefreshNotifications } from "./unread";
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { WorkHoliday } from "../../model/holiday";
+import { daysLeft, daysOf, lengthOf } from "../patterns/dates";
 import { create } from "../runtime/objects";
 import { language } from "../runtime/texts";
-import { daysLeft, daysOf, lengthOf } from "./dates";
 import { noneIn, SpecialDaysModule } from "./specialDays";
 
 language.value = "en_US";

@@ -1,6 +1,6 @@
 import { Statistics_Module } from "../../model/startup";
 import { commit, create } from "../runtime/objects";
-import { SUB_SyncModulControl } from "../startup/usage";
+import { SUB_SyncModulControl } from "./usage";
 
 /**
  * A flow that starts a feature: counts the launch under the feature's fixed label, then opens it.

@@ -1,8 +1,8 @@
 import type { ComponentChildren } from "preact";
 import type { Pages } from "../pages";
-import type { BarItem, LayoutName } from "../startup/layouts";
 import type { Classes } from "../theme/style";
 import { loadFeatureClasses } from "../theme/style";
+import type { BarItem, LayoutName } from "./layouts";
 import type { Text } from "./texts";
 
 /**

@@ -5,7 +5,7 @@ import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { Statistics_Module } from "../../model/startup";
-import { demoPassword } from "../../server/company";
+import { demoPassword } from "../../server/company/company";
 import { entities } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
 import { KaltoLogout } from "../device/session";

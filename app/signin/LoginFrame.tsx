@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
+import { AppLogo } from "../patterns/logos";
 import { closePages, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
-import { AppLogo } from "../startup/logos";
 import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Image } from "../widgets/Image";

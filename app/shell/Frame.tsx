@@ -1,0 +1,60 @@
+import type { ComponentChildren } from "preact";
+import { useFlow } from "../runtime/flow";
+import { type Layout, layouts } from "../runtime/layouts";
+import { closePages, type OpenPage, stack } from "../runtime/stack";
+import * as system from "../runtime/systemTexts";
+import { say } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { BottomBar } from "./BottomBar";
+import { TopBar } from "./TopBar";
+
+/** Draws one page of the stack after its layout. */
+export function Frame({ page }: { page: OpenPage }) {
+  const { options, params, covered } = page;
+  const layout: Layout = layouts[options.layout];
+  const bar = options.bar ?? layout.bar;
+  const isCovered = covered.value;
+  const { container } = styleOf("Page", options.class);
+  return (
+    <section
+      class={`page ${container}`}
+      data-kind={layout.popup ? "popup" : "page"}
+      data-layout={options.layout}
+      data-covered={isCovered || undefined}
+      // Covered pages keep their place and their values, but nothing on them can be reached.
+      inert={isCovered}
+      aria-label={say(page.title)}
+    >
+      {layout.header && (
+        <Header title={say(page.title)} back={options.back && (() => options.back?.(params))}>
+          {options.header?.(params)}
+        </Header>
+      )}
+      {layout.top === "landing" && <TopBar />}
+      <main class="page-main" data-scroll={layout.scroll || undefined}>
+        {options.content(params)}
+      </main>
+      {options.foot && <div class="page-foot">{options.foot(params)}</div>}
+      {bar && <BottomBar selected={bar} />}
+    </section>
+  );
+}
+
+interface HeaderProps {
+  title: string;
+  back?: () => unknown;
+  children: ComponentChildren;
+}
+
+function Header({ title, back, children }: HeaderProps) {
+  const { run } = useFlow(back ?? closePages);
+  return (
+    <header class="page-header">
+      {(back || stack.value.length > 1) && (
+        <button type="button" class="page-back" aria-label={say(system.back)} onClick={run} />
+      )}
+      <h1>{title}</h1>
+      <div class="page-extra">{children}</div>
+    </header>
+  );
+}

@@ -1,0 +1,98 @@
+import { Reload } from "../device/session";
+import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
+import { DS_UserRoleIsQDXUser } from "../news/unit";
+import { currentAccount, currentProfile } from "../patterns/current";
+import { timed } from "../patterns/timed";
+import { SUB_CountLogin } from "../patterns/usage";
+import { alertBox } from "../runtime/messages";
+import { definitionOf } from "../runtime/pages";
+import { server } from "../runtime/server";
+import { setting } from "../runtime/session";
+import { open } from "../runtime/stack";
+import { synchronise } from "../runtime/sync";
+import type { Text } from "../runtime/texts";
+import { SUB_CheckNewDevice } from "../signin/device";
+import { ACT_KaltoLogout } from "../signin/logout";
+import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
+import { readThemeColor, saveThemeColor } from "../theme/variables";
+import { askVersion, SUB_VersionDetailsCheck } from "./version";
+
+/**
+ * The home of every signed-in user: brings the news up to date, checks colour, role, phone, profile,
+ * agreement and version, and ends on the landing page or on the page that one of its checks opened.
+ */
+export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
+  // All that can be asked at once travels in one request; each step then waits for its own answer.
+  const ahead = {
+    announcements: early(DS_Announcements()),
+    campaigns: early(DS_Campaigns()),
+    holidays: early(server.startup.holidays()),
+    unit: early(DS_UserRoleIsQDXUser()),
+    roleChanged: early(server.startup.roleChanged()),
+    tiles: early(server.startup.seedQuickAccess()),
+    version: early(askVersion()),
+    // The page at the end of the road is fetched while the server answers.
+    landing: early(definitionOf("Kalto_Mobile.Home_Native")),
+  };
+  await timed("Announcement", () => ahead.announcements);
+  await timed("Campaign", () => ahead.campaigns);
+  await timed("Holiday", () => ahead.holidays);
+
+  const profile = currentProfile();
+  const who = () => `, User ${currentAccount()?.Name ?? ""}`;
+  await timed(
+    "QDX User theme",
+    async () => followUnitColour((await ahead.unit).isQDXUser),
+    () =>
+      `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
+  );
+  await SUB_DeleteTasksBadgeCountData();
+  await timed("Login count", () => SUB_CountLogin(profile), who);
+  await timed("Check role", () => SUB_CheckRole(ahead.roleChanged), who);
+  const isHeld = await timed("Device check", checkDevice, who);
+  if (isHeld) return;
+  await timed("Profile check", () => profile && synchronise([profile]), who);
+
+  if (!profile) {
+    // One retry: a profile that is still missing then would have the road run for ever.
+    if (isRetry) throw new Error("The profile is missing");
+    await server.startup.bringProfile();
+    return ACT_CheckUserAgreement(true);
+  }
+  if (!profile.AgreedToUserAgreement) return open("Kalto_Mobile.UserAgreement", { Profile: profile });
+
+  await timed("Quick access", () => ahead.tiles, who);
+  if (await timed("Version check", () => SUB_VersionDetailsCheck(ahead.version), who))
+    await open("Kalto_Mobile.Home_Native");
+}
+
+/** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */
+export async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
+  if (!(await hasChanged)) return;
+  const title: Text = ["Uyarı", "Warning"];
+  const message: Text = [
+    "Yetki değişikliği sebebiyle yeniden giriş yapmanız gerekmektedir...",
+    "You have to relogin due to authorization change...",
+  ];
+  await alertBox(title, message, ["Tamam", "Ok"]);
+  await ACT_KaltoLogout();
+}
+
+const defaultColour = "#EB1B2E";
+const unitColour = "#0557A4";
+
+/** The theme reads its colour once, at load: a new one takes a reload, after which the road finds it in place. */
+async function followUnitColour(isUnitUser: boolean) {
+  const colour = isUnitUser ? unitColour : defaultColour;
+  if (readThemeColor() === colour) return;
+  saveThemeColor(colour);
+  await Reload();
+}
+
+const checkDevice = async () => setting("Kalto_Web.DeviceRegistrationCheck") && (await SUB_CheckNewDevice());
+
+/** Starts a step's question early; what goes wrong is told where the step waits for it. */
+function early<T>(answer: Promise<T>): Promise<T> {
+  answer.catch(() => {});
+  return answer;
+}

@@ -1,0 +1,27 @@
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { text } from "node:stream/consumers";
+import { expect, test } from "vitest";
+import { readSettings } from "../runtime/settings";
+import { sendMessage } from "./gateway";
+
+test("hands messages to the gateway, and says when it did not take one", async () => {
+  const taken: unknown[] = [];
+  const gateway = createServer(async (request, response) => {
+    const message = JSON.parse(await text(request));
+    taken.push([request.headers.authorization, message]);
+    response.writeHead(message.to === "+90500" ? 200 : 503).end();
+  }).listen(0);
+  const { port } = gateway.address() as AddressInfo;
+  const settings = { ...readSettings({}), MessageGateway: `http://localhost:${port}`, MessageGatewayKey: "key" };
+  const log: string[] = [];
+  const send = (to: string) =>
+    sendMessage({ settings, now: () => new Date(), log: (line) => log.push(line) }, to, "Code: 123456");
+
+  expect([await send("+90500"), await send("ayse@kalto.example")]).toEqual([true, false]);
+  expect(taken[0]).toEqual(["Bearer key", { to: "+90500", text: "Code: 123456" }]);
+  gateway.closeAllConnections();
+  await new Promise((resolve) => gateway.close(resolve));
+  expect(await send("+90500")).toBe(false);
+  expect(log.join()).not.toContain("123456");
+});

@@ -1,0 +1,64 @@
+import { WorkHoliday } from "../../model/holiday";
+import type { Session } from "../runtime/action";
+import { everyone } from "../runtime/db";
+
+/** Keeps the calendar of holidays and group events filled for this year and the next. */
+export function keepHolidays({ db, now, bring }: Session): void {
+  for (const year of [now().getFullYear(), now().getFullYear() + 1]) {
+    const [from, to] = [new Date(year, 0), new Date(year + 1, 0)];
+    const [known] = db.sql`SELECT id FROM ${WorkHoliday} WHERE StartDate >= ${from} AND StartDate < ${to} LIMIT 1`;
+    if (known) continue;
+    const days = [
+      ...[...fixed, ...feasts(year)].map((day) => rowOf(year, "OfficialHoliday", day)),
+      ...events.map((day) => rowOf(year, "GlobalEvent", day)),
+    ];
+    const rows = db.transaction(() => days.map((day) => db.insert(WorkHoliday, day, everyone)));
+    bring(WorkHoliday, rows);
+  }
+}
+
+function rowOf(year: number, HolidayType: WorkHoliday["HolidayType"], [month, day, TitleTr, TitleEng, days = 1]: Day) {
+  return {
+    ...{ TitleTr, TitleEng, HolidayType },
+    Duration: days > 1 ? ("MultipleDays" as const) : ("OneDay" as const),
+    // At noon, it is the same day for a phone abroad.
+    StartDate: new Date(year, month - 1, day, 12),
+    EndDate: new Date(year, month - 1, day + days - 1, 12),
+  };
+}
+
+type Day = [month: number, day: number, turkish: string, english: string, days?: number];
+
+const fixed: Day[] = [
+  [1, 1, "Yılbaşı", "New Year's Day"],
+  [4, 23, "Ulusal Egemenlik ve Çocuk Bayramı", "National Sovereignty and Children's Day"],
+  [5, 1, "Emek ve Dayanışma Günü", "Labour Day"],
+  [5, 19, "Gençlik ve Spor Bayramı", "Youth and Sports Day"],
+  [7, 15, "Demokrasi ve Millî Birlik Günü", "Democracy and National Unity Day"],
+  [8, 30, "Zafer Bayramı", "Victory Day"],
+  [10, 29, "Cumhuriyet Bayramı", "Republic Day"],
+];
+
+/** The religious feasts follow the moon: a year may hold one of them twice. */
+function feasts(year: number): Day[] {
+  const moon = new Intl.DateTimeFormat("en-u-ca-islamic-umalqura", { month: "numeric", day: "numeric" });
+  const found: Day[] = [];
+  for (const day = new Date(year, 0, 1, 12); day.getFullYear() === year; day.setDate(day.getDate() + 1)) {
+    const feast = { "10/1": ramadan, "12/10": sacrifice }[moon.format(day)];
+    if (feast) found.push([day.getMonth() + 1, day.getDate(), ...feast]);
+  }
+  return found;
+}
+const ramadan = ["Ramazan Bayramı", "Ramadan Feast", 3] as const;
+const sacrifice = ["Kurban Bayramı", "Feast of the Sacrifice", 4] as const;
+
+const events: Day[] = [
+  [1, 22, "Yıla Başlangıç Buluşması", "New Year Kick-off"],
+  [3, 12, "Kalto Fikir Maratonu", "Kalto Ideathon", 2],
+  [4, 18, "Kalto Koşusu", "Kalto Run"],
+  [6, 5, "Çevre Günü Fidan Dikimi", "Tree Planting Day"],
+  [6, 20, "Aile Pikniği", "Family Picnic"],
+  [9, 14, "Güvenlik Haftası", "Safety Week", 5],
+  [11, 13, "Kalto Teknoloji Günleri", "Kalto Technology Days", 2],
+  [12, 18, "Yıl Sonu Kutlaması", "Year-end Party"],
+];

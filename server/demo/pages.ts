@@ -1,0 +1,208 @@
+import { createHash, generateKeyPairSync, randomUUID, sign } from "node:crypto";
+import { type Context, Hono } from "hono";
+import { deleteCookie, getCookie, setCookie } from "hono/cookie";
+import { html } from "hono/html";
+import { Account } from "../../model/account";
+import { newId } from "../../model/id";
+import { Announcement } from "../../model/news";
+import { Employee } from "../company/company";
+import { undelivered } from "../company/gateway";
+import { sendNews, sendNotice } from "../home/inbox";
+import type { Server } from "../runtime/action";
+
+/**
+ * What the demo needs of the world outside: an identity provider where a tap on a name signs in, and
+ * the messages that nobody delivers. Anybody can become anybody here, so it exists in the demo only.
+ */
+export function demo(server: Server): Hono {
+  const { db, now } = server;
+  const app = new Hono();
+  app.use(async (c, next) => {
+    c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'");
+    await next();
+  });
+
+  app.get("/messages", (c) => {
+    const time = new Intl.DateTimeFormat("tr", { timeStyle: "medium" });
+    const workers = db.all(Employee, { BlueCollar: true }).filter((person) => person.Employee_Account);
+    return show(
+      c,
+      "Messages",
+      html`<meta http-equiv="refresh" content="3" />
+        <p>SMS and e-mails that this demo would have sent. Sign in by SMS with the number of
+          ${workers.map(({ FullName, Phone }) => html`${FullName}: <b>${Phone}</b> `)}</p>
+        ${undelivered.map(({ to, text, at }) => html`<article><small>${time.format(at)} · ${to}</small>${text}</article>`)}
+        ${undelivered.length ? "" : html`<article><small>${time.format(now())}</small>Nothing yet</article>`}`,
+    );
+  });
+
+  // The office from which the company writes to everybody.
+  app.get("/office", (c) => {
+    const message = letters.find(({ name }) => name === c.req.query("send"));
+    message?.send(server);
+    return show(
+      c,
+      "Office",
+      html`<p>${message ? "Sent to everybody's phone." : "Send to everybody's phone:"}</p>
+        ${letters.map(({ name }) => html`<a href="?send=${name}">${name}</a>`)}`,
+    );
+  });
+
+  // Two places to learn that the app shows in a frame.
+  for (const [path, name, text] of learning) {
+    app.get(path, (c) => {
+      c.header("content-security-policy", framed);
+      const learner = learners.get(c.req.query("learner") ?? "");
+      return show(
+        c,
+        learner ? "Grivo Akademi" : name,
+        html`<p>${learner ? `Hoş geldiniz, ${learner}` : text}</p>
+          ${courses.map(([title, about]) => html`<article><b>${title}</b><small>${about}</small></article>`)}`,
+      );
+    });
+  }
+
+  // A request as the system that it comes from shows it.
+  app.get("/request/:system/:number", (c) => {
+    c.header("content-security-policy", framed);
+    const { system, number } = c.req.param();
+    return show(c, `${system} ${number}`, html`<p>Talebin kendi sistemindeki sayfası</p>`);
+  });
+
+  app.get("/authorize", (c) => {
+    const { person = getCookie(c, cookie), ...request } = c.req.query();
+    const { redirect_uri = "", state = "", nonce = "", code_challenge = "" } = request;
+    if (!URL.canParse(redirect_uri) || new URL(redirect_uri).host !== new URL(c.req.url).host) return c.notFound();
+    if (!person) {
+      const people = db.all(Account).filter(({ id }) => !db.first(Employee, { Employee_Account: id })?.BlueCollar);
+      const stranger = { FullName: "Guest", Email: "guest@elsewhere.example" };
+      return show(
+        c,
+        "Kalto Identity",
+        html`<p>Who are you?</p>
+          ${[...people, stranger].map(({ FullName, Email }) => {
+            const address = `?${new URLSearchParams({ ...request, person: Email })}`;
+            return html`<a href="${address}"><b>${FullName}</b><small>${Email}</small></a>`;
+          })}`,
+      );
+    }
+    setCookie(c, cookie, person, { httpOnly: true, sameSite: "Lax" });
+    const code = randomUUID();
+    grants.set(code, { email: person, nonce, code_challenge });
+    return c.redirect(`${redirect_uri}?${new URLSearchParams({ code, state })}`);
+  });
+
+  app.get("/logout", (c) => {
+    deleteCookie(c, cookie);
+    return c.body(null);
+  });
+  return app;
+}
+
+/** For pages that the app shows in a frame. */
+const framed = "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'self'";
+
+/** The address at which the academy greets somebody by name. */
+export function signOnAtDemo(name: string): string {
+  const learner = randomUUID();
+  learners.set(learner, name);
+  return `/api/demo/academy?learner=${learner}`;
+}
+
+/** Answers what a server asks of its provider: the provider's description, and a token for a code. */
+export async function askDemo(address: string, { body }: { body?: unknown }): Promise<Response> {
+  const issuer = address.replace(/\/(\.well-known\/.*|token)$/, "");
+  if (!address.endsWith("/token")) {
+    return Response.json({
+      issuer,
+      authorization_endpoint: `${issuer}/authorize`,
+      token_endpoint: `${issuer}/token`,
+      end_session_endpoint: `${issuer}/logout`,
+      id_token_signing_alg_values_supported: ["ES256"],
+    });
+  }
+  const { code = "", code_verifier = "", client_id } = Object.fromEntries(new URLSearchParams(String(body)));
+  const grant = grants.get(code);
+  grants.delete(code);
+  const challenge = createHash("sha256").update(code_verifier).digest("base64url");
+  if (grant?.code_challenge !== challenge) return Response.json({ error: "invalid_grant" }, { status: 400 });
+  const { email, nonce } = grant;
+  const iat = Math.floor(Date.now() / 1000);
+  const id_token = signed({ iss: issuer, aud: client_id, sub: email, email, nonce, iat, exp: iat + 300 });
+  return Response.json({ access_token: randomUUID(), token_type: "bearer", id_token });
+}
+
+/** What the office can send. */
+const letters: { name: string; send(server: Server): void }[] = [
+  {
+    name: "Announcement",
+    send(server) {
+      const { id: _, ...story } = server.db.all(Announcement).at(-1) ?? { id: "" };
+      const now = server.now();
+      const dates = { StartDate: now, EndDate: new Date(now.getTime() + 7 * 24 * 60 * 60 * 1000), _changedDate: now };
+      sendNews(server, server.db.insert(Announcement, { ...story, ...dates, _GUID: newId(), MessageGUID: newId() }));
+    },
+  },
+  {
+    name: "Notification",
+    send: (server) =>
+      sendNotice(server, {
+        TitleTr: "Kar yağışı bekleniyor",
+        TitleEng: "Snow is coming",
+        TextTr: "Servisler yarın yarım saat geç kalkacak.",
+        TextEng: "Tomorrow the shuttles leave half an hour later.",
+      }),
+  },
+  {
+    name: "Disaster alert",
+    send: (server) =>
+      sendNotice(server, {
+        TitleTr: "Deprem: güvende misiniz?",
+        TitleEng: "Earthquake: are you safe?",
+        TextTr: "Durumunuzu ve konumunuzu aşağıdaki düğmelerle bildirin.",
+        TextEng: "Use the buttons below to tell us how and where you are.",
+        IsDisaster: true,
+      }),
+  },
+];
+
+const learners = new Map<string, string>();
+const learning = [
+  ["/academy", "Tarven Akademi", "Kalto topluluğunun öğrenme portalı"],
+  ["/learning", "Davizi", "Devam etmek için oturum açın"],
+] as const;
+const courses = [
+  ["Etkili iletişim", "Çevrim içi · 45 dakika"],
+  ["Yalın üretime giriş", "Video · 6 bölüm"],
+  ["Excel'de veri analizi", "Sınıf içi · 2 gün"],
+  ["İş sağlığı ve güvenliği", "Zorunlu · 30 dakika"],
+] as const;
+
+/** Who is signed in at the demo's provider. */
+const cookie = "demo-identity";
+const grants = new Map<string, { email: string; nonce: string; code_challenge: string }>();
+const { privateKey } = generateKeyPairSync("ec", { namedCurve: "P-256" });
+
+function signed(claims: object): string {
+  const text = [{ alg: "ES256" }, claims]
+    .map((part) => Buffer.from(JSON.stringify(part)).toString("base64url"))
+    .join(".");
+  const signature = sign("sha256", Buffer.from(text), { key: privateKey, dsaEncoding: "ieee-p1363" });
+  return `${text}.${signature.toString("base64url")}`;
+}
+
+const show = (c: Context, title: string, content: unknown) =>
+  c.html(html`<!doctype html>
+    <html lang="en">
+      <meta charset="utf-8" />
+      <meta name="viewport" content="width=device-width" />
+      <title>${title}</title>
+      <style>
+        body { max-width: 26rem; margin: 0 auto; padding: 2.5rem 1.25rem; font: 1rem/1.5 system-ui; color: #0a1326; background: #f4f4f4 }
+        h1 { font-size: 1.5rem }
+        a, article { display: block; margin: .75rem 0; padding: .75rem 1rem; border-radius: .75rem; color: inherit; background: #fff; text-decoration: none; box-shadow: 0 1px 4px #0a13261a }
+        small { display: block; color: #6c717e }
+      </style>
+      <h1>${title}</h1>
+      ${content}
+    </html>`);

@@ -1,0 +1,49 @@
+import { expect, test } from "vitest";
+import { Account } from "../../model/account";
+import { WorkHoliday } from "../../model/holiday";
+import { Response } from "../../model/shifts";
+import { startDemo } from "../testing";
+
+const server = await startDemo();
+
+test("the calendar reaches a year ahead and is filled once", async () => {
+  const phone = await server.signIn("ayse");
+  await phone.startup.holidays();
+  await phone.startup.holidays();
+  const days = phone.brought(WorkHoliday);
+  expect(days).toHaveLength(server.db.all(WorkHoliday).length);
+  const feast = days.find(({ TitleEng }) => TitleEng === "Feast of the Sacrifice");
+  expect(feast).toMatchObject({
+    StartDate: new Date(2026, 4, 27, 12),
+    EndDate: new Date(2026, 4, 30, 12),
+    Duration: "MultipleDays",
+  });
+  expect(days.some(({ StartDate }) => StartDate && StartDate > new Date(2027, 2, 2))).toBe(true);
+});
+
+test("special days are those of the team, in the order of the coming months", async () => {
+  server.setTime("2026-11-20T09:00");
+  const phone = await server.signIn("zeynep");
+  const months = await phone.home.specialDays({ SpecialDaysModule: { HasBirthday: true, HasJobBegin: false } });
+  expect(months.map(({ Month, Days }) => [Month, ...Days.map(({ Fullname }) => Fullname)])).toEqual([
+    ["Kasım", "Kemal Aksoy"],
+    ["Aralık", "Gizem Polat"],
+    ["Ocak"],
+    ["Şubat", "Serkan Yavuz", "Ayşe Demir"],
+    ["Mart", "Tolga Karaca", "Hasan Çetin"],
+    ["Nisan", "Sibel Tunç"],
+  ]);
+  const order = months.map(({ MonthInteger }) => MonthInteger);
+  expect(order).toEqual(order.toSorted((a, b) => a - b));
+});
+
+test("the question about the shifts is asked until it is answered", async () => {
+  const phone = await server.signIn("mehmet");
+  const account = server.db.first(Account, { Name: "mehmet" })?.id ?? "";
+  expect(await phone.home.isShiftPopupActive()).toBe(false);
+  server.db.insert(Response, { Response_Account: account, RequestDate: server.now() }, account);
+  expect(await phone.home.isShiftPopupActive()).toBe(true);
+  await phone.home.shiftPopupAnswered();
+  expect(await phone.home.isShiftPopupActive()).toBe(false);
+  expect(phone.brought(Response)).toMatchObject([{ Status: "Pending" }]);
+});

@@ -1,0 +1,92 @@
+import * as v from "valibot";
+import { type Application, applications, QuickAccessApp } from "../../model/home";
+import { Configuration } from "../../model/news";
+import { Response } from "../../model/shifts";
+import { signOnAtDemo } from "../demo/pages";
+import { action, Refusal, type Session } from "../runtime/action";
+import { type Db, everyone } from "../runtime/db";
+import { specialDays } from "./specialDays";
+
+export const home = {
+  /** An address at which the academy knows the user. */
+  academySignOn: action({}, signOnAtAcademy, ["GrivoAcademyUser"]),
+
+  /** The coming birthdays and job anniversaries among the people with whom the user works, by month. */
+  specialDays: action(
+    { SpecialDaysModule: v.strictObject({ HasBirthday: v.boolean(), HasJobBegin: v.boolean() }) },
+    ({ SpecialDaysModule }, session) => specialDays(session, SpecialDaysModule),
+  ),
+
+  /** Whether to ask the user about the shifts of the coming week. */
+  isShiftPopupActive: action({}, (_, session) => newestResponse(session)?.Status === "Deactive"),
+
+  /** The user has seen the question: from now on the answer to the plan itself is awaited. */
+  shiftPopupAnswered: action({}, (_, session) => {
+    const response = newestResponse(session);
+    if (response?.Status !== "Deactive") return;
+    session.bring(Response, [session.db.update(Response, response.id, { Status: "Pending" })]);
+  }),
+};
+
+/** Gives somebody who has no tiles yet the usual ones. */
+export function seedQuickAccess({ db, account, bring }: Session): void {
+  const [known] = db.sql`SELECT id FROM ${QuickAccessApp} WHERE _owner = ${account.id} LIMIT 1`;
+  if (known) return;
+  const tiles = [...usualOrder].map((Application, place) => ({ Application, Index: place + 1 }));
+  bring(
+    QuickAccessApp,
+    db.transaction(() => tiles.map((tile) => db.insert(QuickAccessApp, tile, account.id))),
+  );
+}
+
+/** What every phone of the company reads for its landing page. */
+export function seedHome(db: Db): void {
+  db.insert(Configuration, { AnnouncementCount: 7 }, everyone);
+  for (const Application of usualOrder) db.insert(QuickAccessApp, { Application, Platform: "Config" }, everyone);
+}
+
+/** The tiles of a new user: the landing page shows the first six that this person may start. */
+const usualOrder = new Set<Application>([
+  "DiningHall",
+  "TimeOffRequest",
+  "BrenvoTransfer",
+  "MeetingRoom",
+  "Overtime",
+  "Dravix",
+  "WorkingHours",
+  "InternalAds",
+  "WorkPermissionLetter",
+  "Payslip",
+  "PayLetter",
+  "BonusLetter",
+  "SaleBonusPoints",
+  "Mirt",
+  "BelongingTracking",
+  "HandoverBenefits",
+  "Campuses",
+  "ShiftPlanning",
+  "Shuttle",
+  ...(Object.keys(applications) as Application[]),
+]);
+
+async function signOnAtAcademy(_: object, { settings, profile, log }: Session): Promise<{ LoginUrl: string }> {
+  const UserCode = /^\d+$/.test(profile.EmployeeNumber) ? Number(profile.EmployeeNumber) : undefined;
+  if (!settings.AcademySignOn && settings.Demo) return { LoginUrl: signOnAtDemo(profile.FullName) };
+  const response = await fetch(settings.AcademySignOn, {
+    method: "POST",
+    headers: { "content-type": "application/json", authorization: `Bearer ${settings.AcademySignOnKey}` },
+    body: JSON.stringify({ UserCode, Bypass2fa: true, PageID: "-1" }),
+    signal: AbortSignal.timeout(10_000),
+  });
+  const { success, output } = v.safeParse(v.object({ LoginUrl: v.string() }), await response.json());
+  if (success) return output;
+  log(`The academy answered ${response.status}`);
+  throw new Refusal("failed");
+}
+
+/** The last time that the user was asked about a shift plan. */
+const newestResponse = ({ db, account }: Session) =>
+  db
+    .all(Response, { Response_Account: account.id })
+    .sort((a, b) => Number(b.RequestDate) - Number(a.RequestDate))
+    .at(0);

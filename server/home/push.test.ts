@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { sendNotification } from "web-push";
+import { Account } from "../../model/account";
+import { newId } from "../../model/id";
+import { readSettings } from "../runtime/settings";
+import { startDemo, type TestPhone } from "../testing";
+import { tell } from "./push";
+
+vi.mock("web-push", async (actual) => ({ ...(await actual<object>()), sendNotification: vi.fn() }));
+const send = vi.mocked(sendNotification);
+beforeEach(() => send.mockReset());
+
+const server = await startDemo();
+const sender = { ...server, settings: readSettings({}), log: () => {} };
+
+/** Has a phone register with its push service, as the app does on the landing page. */
+async function register(phone: TestPhone, endpoint: string) {
+  const RegistrationID = JSON.stringify({ endpoint, keys: { p256dh: "key", auth: "secret" } });
+  const values = { DeviceID: "the phone", DeviceType: "Android", RegistrationID };
+  const write = { key: newId(), id: newId(), entity: "PushNotifications.DeviceRegistration", values, isNew: true };
+  const answer = await phone.request("POST", "sync", { since: 0, writes: [write] });
+  expect(answer.status).toBe(200);
+}
+
+/** Tells somebody something, and answers where it went. */
+function tellTo(name: string) {
+  send.mockClear();
+  const { id } = server.db.first(Account, { Name: name }) ?? { id: "" };
+  tell(sender, id, { Actions: "", Identifier: "", Title: ["Selam", "Hello"] });
+  return send.mock.calls.map(([{ endpoint }, message]) => [endpoint, JSON.parse(String(message)).Title]);
+}
+
+test("messages go to the phone of whoever is signed in on it", async () => {
+  const address = "https://fcm.googleapis.com/1";
+  const deniz = await server.signIn("deniz");
+  await register(deniz, address);
+  expect(tellTo("deniz")).toEqual([[address, "Hello"]]);
+
+  await register(await server.signIn("ayse"), address);
+  expect(tellTo("deniz")).toEqual([]);
+  expect(tellTo("ayse")).toEqual([[address, "Selam"]]);
+
+  const last = await server.signIn("deniz");
+  await register(last, address);
+  await last.request("DELETE", "session");
+  expect(tellTo("deniz")).toEqual([]);
+});
+
+test.each(["https://localhost/admin", "http://fcm.googleapis.com/1", "https://googleapis.com.example/1"])(
+  "a phone can't have messages sent to %s",
+  async (address) => {
+    await register(await server.signIn("zeynep"), address);
+    expect(tellTo("zeynep")).toEqual([]);
+  },
+);
+
+test("a phone that wants no more messages is forgotten", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  send.mockRejectedValueOnce(Object.assign(new Error("gone"), { statusCode: 410 }));
+  expect(tellTo("kemal")).toHaveLength(1);
+  await vi.waitFor(() => expect(tellTo("kemal")).toEqual([]));
+});

@@ -1,0 +1,111 @@
+import * as v from "valibot";
+import { generateVAPIDKeys, sendNotification } from "web-push";
+import { Account, Language } from "../../model/account";
+import { Entity, one, stored } from "../../model/entity";
+import { Device, type PushAction } from "../../model/home";
+import { DeviceRegistration, type Notification } from "../../model/startup";
+import { isSessionOpen } from "../runtime/accounts";
+import type { Server, Session } from "../runtime/action";
+import { notify } from "../runtime/events";
+import { onUpload } from "../runtime/sync";
+
+/** Turkish, then English. */
+export type Pair = readonly [string, string];
+
+export interface Push {
+  /** What the app does when the message is opened or, for a disaster, at once. */
+  Actions: PushAction;
+  /** Which object it is about. */
+  Identifier: string;
+  Title: Pair;
+  Body?: Pair;
+}
+
+/** Tells somebody something, in their language: at once where the app is open, else by push message. */
+export function tell(server: Server, account: string, { Title, Body = ["", ""], ...about }: Push): void {
+  const { db } = server;
+  const side = db.get(Language, db.get(Account, account)?.User_Language)?.Code === "en_US" ? 1 : 0;
+  const message: Omit<Notification, "id"> = {
+    ...about,
+    Title: Title[side],
+    Subtitle: "",
+    Body: Body[side].slice(0, 300),
+  };
+  notify(account, { kind: "push", message });
+  for (const receiver of db.all(Receiver, { Receiver_Account: account })) {
+    if (isSessionOpen(server, receiver.Session)) void send(server, receiver, JSON.stringify(message));
+  }
+}
+
+/** Gives the server the keys by which push services know it. It makes a pair once, unless the settings have one. */
+export function keepPushKeys({ db, settings }: Server): void {
+  if (settings.PushPublicKey) return;
+  const { publicKey, privateKey } = db.first(PushKeys) ?? db.insert(PushKeys, generateVAPIDKeys());
+  Object.assign(settings, { PushPublicKey: publicKey, PushPrivateKey: privateKey });
+}
+
+class PushKeys extends Entity {
+  static stored = stored<PushKeys>("PushNotifications.Keys", "server");
+  publicKey = "";
+  privateKey = "";
+}
+
+/** Where a phone gets its messages. It has the id of its `Device`. */
+class Receiver extends Entity {
+  static stored = stored<Receiver>("PushNotifications.Receiver", "server");
+  DeviceID = "";
+  /** What the phone's push service needs, as JSON. */
+  Subscription = "";
+  /** Messages are for whoever is signed in: they end with the session. */
+  Session = "";
+  Receiver_Account = one(() => Account);
+}
+
+const subscription = v.object({
+  endpoint: v.pipe(v.string(), v.url(), v.startsWith("https://")),
+  keys: v.object({ p256dh: v.string(), auth: v.string() }),
+});
+
+onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, session) => {
+  const { db, account } = session;
+  // The phone may have been somebody else's until now.
+  for (const { id } of db.all(Receiver, { DeviceID })) forget(session, id);
+  if (isPushService(session, RegistrationID)) {
+    const device = db.insert(Device, { DeviceType }, account.id);
+    db.insert(Receiver, {
+      id: device.id,
+      DeviceID,
+      Subscription: RegistrationID,
+      Session: session.id,
+      Receiver_Account: account.id,
+    });
+  }
+  // It has served: neither side needs to keep one of each start.
+  db.remove(DeviceRegistration, id);
+});
+
+function isPushService({ settings, log }: Session, registration: string): boolean {
+  const read = v.safeParse(v.pipe(v.string(), v.parseJson(), subscription), registration);
+  const host = read.success ? new URL(read.output.endpoint).hostname : "";
+  const isKnown = settings.PushServices.split(" ").some((service) => host.endsWith(`.${service}`));
+  if (!isKnown) log(`No push service: ${host || "a registration that can't be read"}`);
+  return isKnown;
+}
+
+async function send(server: Server, { id, Subscription }: { id: string; Subscription: string }, message: string) {
+  const { PushContact, PushPublicKey, PushPrivateKey } = server.settings;
+  const vapidDetails = { subject: PushContact, publicKey: PushPublicKey, privateKey: PushPrivateKey };
+  try {
+    await sendNotification(JSON.parse(Subscription), message, { vapidDetails, TTL: 24 * 60 * 60, timeout: 10_000 });
+  } catch (error) {
+    const { statusCode } = error as { statusCode?: number };
+    // The app was removed from the phone, or its user wants no messages any more.
+    if (statusCode === 404 || statusCode === 410) forget(server, id);
+    else server.log(`A push message was not taken: ${statusCode ?? error}`);
+  }
+}
+
+function forget({ db }: Pick<Server, "db">, id: string) {
+  db.remove(Receiver, id);
+  db.remove(Device, id);
+}

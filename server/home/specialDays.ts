@@ -1,0 +1,49 @@
+import { Employee, employeeOf, teamOf } from "../company/company";
+import type { Session } from "../runtime/action";
+
+export interface SpecialDay {
+  Fullname: string;
+  Date: Date;
+  IsBirthday: boolean;
+  IsJobBegin: boolean;
+}
+
+/** The special days of the user's team in this month and the next five. */
+export function specialDays(session: Session, wanted: { HasBirthday: boolean; HasJobBegin: boolean }) {
+  const today = new Date(session.now().setHours(0, 0, 0, 0));
+  const days = colleagues(session).flatMap(({ FullName: Fullname, Birthday, EmploymentDate }): SpecialDay[] => [
+    ...(wanted.HasBirthday && Birthday
+      ? [{ Fullname, Date: next(Birthday, today), IsBirthday: true, IsJobBegin: false }]
+      : []),
+    ...(wanted.HasJobBegin && EmploymentDate
+      ? [{ Fullname, Date: next(EmploymentDate, today), IsBirthday: false, IsJobBegin: true }]
+      : []),
+  ]);
+  return [0, 1, 2, 3, 4, 5].map((ahead) => {
+    const begin = new Date(today.getFullYear(), today.getMonth() + ahead);
+    const end = new Date(today.getFullYear(), today.getMonth() + ahead + 1);
+    const Days = days.filter(({ Date }) => Date >= begin && Date < end).sort((a, b) => Number(a.Date) - Number(b.Date));
+    return {
+      Month: begin.toLocaleDateString(session.language.replace("_", "-"), { month: "long" }),
+      /** Counts on over the new year, so that January follows December. */
+      MonthInteger: today.getMonth() + 1 + ahead,
+      IsEmpty: !Days.length,
+      Days,
+    };
+  });
+}
+
+/** Whom the user works with: those with the same manager, the manager, and the user's own people. */
+function colleagues(session: Session) {
+  const own = employeeOf(session);
+  const manager = session.db.get(Employee, own.Manager);
+  const team = manager ? [manager, ...teamOf(session.db, manager)] : [];
+  return [...team, ...teamOf(session.db, own)].filter(({ id }) => id !== own.id);
+}
+
+/** The next time that a day of the year comes round; at noon, so that it is the same day for a phone abroad. */
+function next(day: Date, today: Date): Date {
+  const inYear = (year: number) => new Date(year, day.getMonth(), day.getDate(), 12);
+  const soon = inYear(today.getFullYear());
+  return soon < today ? inYear(today.getFullYear() + 1) : soon;
+}

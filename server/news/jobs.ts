@@ -1,0 +1,236 @@
+import * as v from "valibot";
+import type { LanguageCode } from "../../model/account";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { JobPosting } from "../../model/jobs";
+import { type Company, Employee, employeeOf, latin } from "../company/company";
+import { action } from "../runtime/action";
+import { type Db, everyone } from "../runtime/db";
+
+/** That somebody wants a position. */
+export class JobApplication extends Entity {
+  static stored = stored<JobApplication>("Kalto_VarnelServices.JobApplication", "server");
+  /** The day on the applicant's phone, yyyyMMdd. */
+  JobApplicationDate = "";
+  JobApplication_JobPosting = one(() => JobPosting);
+  JobApplication_Employee = one(() => Employee);
+}
+
+/** Somebody's CV; its file lies beside it. */
+export class CV extends Entity {
+  static stored = stored<CV>("Kalto_Web.CV", "server");
+  /** As on the phone; never a path. */
+  FileName = "";
+  UploadedOn = date();
+  CV_Employee = one(() => Employee);
+}
+
+const JobApplicationRequest = v.strictObject({
+  JobApplicationDate: v.pipe(v.string(), v.regex(/^\d{8}$/)),
+  JobPostingId: v.number(),
+});
+const results = ["Accepted", "Known", "Closed"] as const;
+type JobApplicationResponse = { Result: (typeof results)[number] };
+
+export const jobs = {
+  /** Brings the open positions, and names them all: whatever else a phone holds is gone. */
+  reload: action({}, (_, { db, bring }) => {
+    const postings = db.all(JobPosting);
+    bring(JobPosting, postings);
+    return postings.map(({ id }) => id);
+  }),
+
+  apply: action(
+    { JobApplicationRequest },
+    ({ JobApplicationRequest: request }, session): JobApplicationResponse => {
+      const { db, now } = session;
+      const posting = db.first(JobPosting, { JobPostingId: request.JobPostingId });
+      if (!posting || endOf(posting) < now()) return { Result: "Closed" };
+      const own = { JobApplication_JobPosting: posting.id, JobApplication_Employee: employeeOf(session).id };
+      if (db.first(JobApplication, own)) return { Result: "Known" };
+      db.insert(JobApplication, { ...own, JobApplicationDate: request.JobApplicationDate });
+      return { Result: "Accepted" };
+    },
+    ["BlueCollar", "WhiteCollar"],
+  ),
+
+  /** What to tell the applicant. */
+  message: action(
+    { JobApplicationResponse: v.strictObject({ Result: v.picklist(results) }) },
+    ({ JobApplicationResponse: { Result } }, { language }) => ({
+      MessageType: Result === "Accepted" ? ("Success" as const) : ("Error" as const),
+      Message: messages[Result][language],
+    }),
+  ),
+
+  /** Keeps the user's CV in place of the one before; false for what is none. */
+  uploadCV: action(
+    { HasContents: v.boolean(), FileName: v.pipe(v.string(), v.maxLength(255)), Base64: v.string() },
+    ({ HasContents, FileName, Base64 }, session) => {
+      const { db, now } = session;
+      const bytes = Buffer.from(Base64, "base64");
+      if (!HasContents || bytes.length > largestCV || !isDocument(bytes)) return false;
+      const CV_Employee = employeeOf(session).id;
+      db.transaction(() => {
+        const values = { FileName, UploadedOn: now() };
+        const known = db.first(CV, { CV_Employee });
+        const { id } = known ? db.update(CV, known.id, values) : db.insert(CV, { ...values, CV_Employee });
+        db.writeFile(CV, id, bytes);
+      });
+      return true;
+    },
+    ["BlueCollar", "WhiteCollar"],
+  ),
+};
+
+const largestCV = 10 * 1024 * 1024;
+
+/** Whether it is a PDF or Word file, old or new, by its contents: its name and the phone may say anything. */
+function isDocument(bytes: Buffer): boolean {
+  const start = bytes.toString("hex", 0, 4);
+  return start === "25504446" || start === "d0cf11e0" || (start === "504b0304" && bytes.includes("word/"));
+}
+
+const messages: Record<JobApplicationResponse["Result"], Record<LanguageCode, string>> = {
+  Accepted: {
+    tr_TR: "Başvurunuz alındı. İnsan Kaynakları ekibimiz en kısa sürede sizi arayacak.",
+    en_US: "We have your application. Our Human Resources team will call you soon.",
+  },
+  Known: {
+    tr_TR: "Bu ilana daha önce başvurdunuz.",
+    en_US: "You have already applied for this position.",
+  },
+  Closed: {
+    tr_TR: "Bu ilan için başvuru süresi doldu.",
+    en_US: "This position is no longer open for applications.",
+  },
+};
+
+/** The moment at which the last day for applications is over. */
+function endOf({ ApplicationEndDate }: Row<JobPosting>): Date {
+  const [day = 0, month = 0, year = 0] = ApplicationEndDate.split(".").map(Number);
+  return new Date(year, month - 1, day + 1);
+}
+
+export function seedJobs(db: Db, { day, people }: Company): void {
+  const contacts = people.filter(({ Team }) => Team === "İnsan Kaynakları");
+  openings.forEach(([PositionName, Firm, City, start, end, Description, Qalification], index) => {
+    const ContactPersonName = contacts[index % contacts.length]?.FullName ?? "";
+    const text = [PositionName, Firm, City, ContactPersonName, Description, Qalification].join(" ");
+    const values = {
+      ...{ PositionName, Firm, City, ContactPersonName, Description, Qalification },
+      JobPostingId: 2400 + index,
+      ApplicationBeginDate: dayText(day(start)),
+      ApplicationEndDate: dayText(day(end)),
+      SortingDate: day(start),
+      // Found with and without Turkish letters, whichever keyboard somebody has.
+      SearchString: `${text.toLocaleLowerCase("tr")} ${latin(text)}`,
+    };
+    db.insert(JobPosting, values, everyone);
+  });
+}
+
+const dayText = (date: Date) =>
+  [date.getDate(), date.getMonth() + 1, date.getFullYear()].map((part) => String(part).padStart(2, "0")).join(".");
+
+type Opening = [
+  position: string,
+  firm: string,
+  city: string,
+  start: number,
+  end: number,
+  description: string,
+  qualification: string,
+];
+
+const openings: Opening[] = [
+  [
+    "Montaj Hattı Takım Lideri",
+    "Kalto Üretim",
+    "Gebze, Kocaeli",
+    -2,
+    26,
+    "14 kişilik bir montaj ekibinin vardiya planını, kalite hedeflerini ve iş güvenliğini yönetirsiniz. Hattın günlük toplantısını siz açar, iyileştirme önerilerini hayata geçirirsiniz.",
+    "• Montajda en az 5 yıl deneyim\n• Yalın üretim bilgisi\n• Vardiyalı çalışmaya uygunluk\n• Tercihen ekip yönetimi deneyimi",
+  ],
+  [
+    "Veri Analisti",
+    "QDX",
+    "Bornova, İzmir",
+    -4,
+    31,
+    "Satış ve üretim verilerinden karar vericilerin güvendiği raporlar hazırlar, ekiplerle birlikte hangi sorunun sorulacağını belirlersiniz.",
+    "• SQL ve Python\n• İstatistik bilgisi\n• Sonuçları sade anlatabilme\n• İyi derecede İngilizce",
+  ],
+  [
+    "Bakım Teknisyeni (Elektrik)",
+    "Kalto Üretim",
+    "Nilüfer, Bursa",
+    -6,
+    19,
+    "Boyahanenin elektrik ve otomasyon sistemlerinin periyodik bakımını yapar, arızaları vardiya içinde giderirsiniz.",
+    "• Meslek lisesi veya meslek yüksekokulu elektrik bölümü\n• Yetki belgesi\n• PLC bilgisi tercih sebebidir",
+  ],
+  [
+    "İşe Alım Uzmanı",
+    "Kalto Holding",
+    "Ataşehir, İstanbul",
+    -9,
+    12,
+    "Mavi ve beyaz yaka işe alım süreçlerini uçtan uca yürütür, iç başvuruların hızlı yanıtlanmasını sağlarsınız.",
+    "• İşe alımda 2 yıl deneyim\n• Güçlü iletişim\n• Seyahat engeli olmaması",
+  ],
+  [
+    "Forklift Operatörü",
+    "Kalto Üretim",
+    "Gebze, Kocaeli",
+    -11,
+    9,
+    "Hammadde sahası ile montaj hattı arasındaki malzeme akışını sağlar, günlük araç kontrolünü yaparsınız.",
+    "• G sınıfı operatör belgesi\n• Depo deneyimi\n• Üç vardiyaya uygunluk",
+  ],
+  [
+    "Satın Alma Uzmanı",
+    "Kalto Holding",
+    "Çankaya, Ankara",
+    -13,
+    17,
+    "Ambalaj ve enerji kategorilerinde tedarikçi araştırır, teklifleri karşılaştırır ve sözleşmeleri takip edersiniz.",
+    "• İşletme, iktisat veya mühendislik lisans derecesi\n• Müzakere becerisi\n• SAP bilgisi",
+  ],
+  [
+    "Ürün Tasarımcısı",
+    "Kalto Holding",
+    "Ataşehir, İstanbul",
+    -16,
+    24,
+    "KALTO+ uygulamasının yeni özelliklerini araştırmadan yayına kadar tasarlar, çalışma arkadaşlarınızla kullanılabilirlik testleri yaparsınız.",
+    "• Mobil uygulama portfolyosu\n• Kullanıcı araştırması deneyimi\n• Tasarım sistemi bilgisi",
+  ],
+  [
+    "Kalite Laborantı",
+    "Kalto Üretim",
+    "Nilüfer, Bursa",
+    -18,
+    6,
+    "Boya numunelerinin renk, yapışma ve dayanıklılık testlerini yapar, sonuçları hatla aynı gün paylaşırsınız.",
+    "• Kimya teknolojisi bölümü mezuniyeti\n• Dikkatli ve düzenli çalışma",
+  ],
+  [
+    "Proje Yöneticisi",
+    "QDX",
+    "Bornova, İzmir",
+    -22,
+    14,
+    "Lojistik müşterilerimiz için yürütülen üç dijitalleşme projesinin zamanını, bütçesini ve ekibini yönetirsiniz.",
+    "• Proje yönetiminde 5 yıl deneyim\n• Çok iyi derecede İngilizce\n• Çevik yöntemler bilgisi",
+  ],
+  [
+    "Sevkiyat Planlama Uzmanı",
+    "Kalto Üretim",
+    "Gebze, Kocaeli",
+    -30,
+    -1,
+    "Günlük sevkiyatları müşteri önceliğine ve araç doluluğuna göre planlarsınız.",
+    "• Lojistik alanında 2 yıl deneyim\n• İleri Excel",
+  ],
+];

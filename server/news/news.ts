@@ -1,0 +1,93 @@
+import * as v from "valibot";
+import { Entity, one, type Row, stored } from "../../model/entity";
+import { Announcement, Campaign, type UpdateType } from "../../model/news";
+import { Employee, employeeOf } from "../company/company";
+import { action, Refusal, type Session } from "../runtime/action";
+
+/** That somebody likes a campaign. */
+export class CampaignLike extends Entity {
+  static stored = stored<CampaignLike>("Kalto_Campaign.CampaignLike", "server");
+  CampaignLike_Campaign = one(() => Campaign);
+  CampaignLike_Employee = one(() => Employee);
+}
+
+/** What somebody has written to the newsroom about a campaign. */
+export class CampaignComment extends Entity {
+  static stored = stored<CampaignComment>("Kalto_Campaign.Comment", "server");
+  Text = "";
+  Comment_Campaign = one(() => Campaign);
+  Comment_Employee = one(() => Employee);
+}
+
+const versions = v.array(v.strictObject({ _GUID: v.string(), _changedDate: v.optional(v.date()) }));
+type Versions = v.InferOutput<typeof versions>;
+
+const CampaignMobile = v.strictObject({ _GUID: v.string() });
+const CommentMobile = v.strictObject({
+  Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(300)),
+  CommentMobile_CampaignMobile: CampaignMobile,
+});
+
+export const news = {
+  /** What a phone that holds these versions must add, change and remove. */
+  announcements: action({ AnnouncementDeviceList: versions }, ({ AnnouncementDeviceList }, { db, now }) =>
+    changes(db.all(Announcement), AnnouncementDeviceList, now()),
+  ),
+
+  campaigns: action({ CampaignsGUIDList: versions }, ({ CampaignsGUIDList }, { db, now }) =>
+    changes(db.all(Campaign), CampaignsGUIDList, now()),
+  ),
+
+  /** Keeps whether the user likes a campaign, and answers how many do. */
+  like: action({ CampaignMobile, IsLiked: v.boolean() }, ({ CampaignMobile, IsLiked }, session) => {
+    const { db, now } = session;
+    const campaign = campaignOf(session, CampaignMobile);
+    const own = { CampaignLike_Campaign: campaign.id, CampaignLike_Employee: employeeOf(session).id };
+    const like = db.first(CampaignLike, own);
+    if (IsLiked === !!like) return campaign.NumberOfLikes;
+    if (like) db.remove(CampaignLike, like.id);
+    else db.insert(CampaignLike, own);
+    const NumberOfLikes = db.all(CampaignLike, { CampaignLike_Campaign: campaign.id }).length;
+    return db.update(Campaign, campaign.id, { NumberOfLikes, _changedDate: now() }).NumberOfLikes;
+  }),
+
+  comment: action({ CommentMobile }, ({ CommentMobile: { Text, CommentMobile_CampaignMobile } }, session) => {
+    const Comment_Campaign = campaignOf(session, CommentMobile_CampaignMobile).id;
+    session.db.insert(CampaignComment, { Text, Comment_Campaign, Comment_Employee: employeeOf(session).id });
+  }),
+};
+
+function campaignOf({ db }: Session, { _GUID }: { _GUID: string }): Row<Campaign> {
+  const campaign = db.first(Campaign, { _GUID });
+  if (!campaign) throw new Refusal("missing", `campaign ${_GUID}`);
+  return campaign;
+}
+
+/** Of an item that is gone, the phone learns only which one it was. */
+type Sent<Item> = (Item | Omit<Item, "ImageBase64"> | { _GUID: string }) & { updateType: UpdateType };
+
+function changes<Item extends Row<Announcement> | Row<Campaign>>(
+  items: Item[],
+  held: Versions,
+  now: Date,
+): Sent<Item>[] {
+  // A phone shows an item to the end of its last day, which may end later there than here.
+  const dayAgo = now.getTime() - 24 * 60 * 60 * 1000;
+  const known = new Map(held.map(({ _GUID, _changedDate }) => [_GUID, _changedDate?.getTime()]));
+  const sent: Sent<Item>[] = [];
+  for (const item of items) {
+    // What has yet to begin goes along: the phone shows it on its day, also without a network.
+    if (item.Status !== "Published" || !item.StartDate || !item.EndDate || item.EndDate.getTime() < dayAgo) continue;
+    const version = known.get(item._GUID);
+    const updateType = { isNew: !known.has(item._GUID), isUpdated: known.has(item._GUID), isDeleted: false };
+    known.delete(item._GUID);
+    if (updateType.isUpdated && version === item._changedDate?.getTime()) continue;
+    const { ImageBase64: _, ...texts } = item;
+    // Every like is a change, but the picture, which is most of what travels, stays the same.
+    const hasPicture = version && "ContentDate" in item && item.ContentDate && version >= item.ContentDate.getTime();
+    sent.push({ ...(hasPicture ? texts : item), updateType });
+  }
+  const gone = { isNew: false, isUpdated: false, isDeleted: true };
+  for (const _GUID of known.keys()) sent.push({ _GUID, updateType: gone });
+  return sent;
+}

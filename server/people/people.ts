@@ -1,0 +1,84 @@
+import * as v from "valibot";
+import { Account, Profile, ProfilePicture } from "../../model/account";
+import { Entity, one, type Row, stored } from "../../model/entity";
+import type { Employee as Entry } from "../../model/people";
+import { type Company, Employee, employeeOf, latin, profileOf } from "../company/company";
+import { action } from "../runtime/action";
+import type { Db } from "../runtime/db";
+
+const text = v.pipe(v.string(), v.maxLength(200));
+
+export const people = {
+  search: action({ SearchValue: text }, ({ SearchValue }, { db }) =>
+    peopleNamed(db, SearchValue).map((person) => entryOf(db, person)),
+  ),
+
+  /** The person with this number. */
+  employee: action({ EmployeeId: text }, ({ EmployeeId }, { db }) => {
+    const person = db.first(Employee, { EmployeeNumber: EmployeeId });
+    return person && entryOf(db, person);
+  }),
+
+  /** Brings the user's profile up to what the company knows of them. */
+  refreshProfile: action({}, (_, session) => {
+    const { db, profile, bring } = session;
+    const picture = db.get(ProfilePicture, profile.Profile_ProfilePicture) ?? addPicture(db, profile);
+    bring(ProfilePicture, [picture]);
+    bring(Profile, [db.update(Profile, profile.id, profileOf(employeeOf(session)))]);
+  }),
+
+  deletePicture: action({}, (_, { db, profile, bring, now }) => {
+    const id = profile.Profile_ProfilePicture;
+    if (!id) return;
+    db.writeFile(ProfilePicture, id, new Uint8Array());
+    const none = { Name: "", HasContents: false, Size: 0, DefaultProfilePicture: true, IsChanged: false };
+    bring(ProfilePicture, [db.update(ProfilePicture, id, { ...none, changedDate: now() })]);
+  }),
+
+  /** What the user can spend in the group's shop; nothing for those who have no account there. */
+  shopSummary: action({}, (_, { db, account }) => {
+    const known = db.first(ShopAccount, { ShopAccount_Account: account.id });
+    return known && { Balance: known.Balance };
+  }),
+};
+
+/** The people in whose names all words of a text stand, typed with Turkish letters or without. */
+export function peopleNamed(db: Db, text: string): Row<Employee>[] {
+  const words = latin(text).split(" ").filter(Boolean);
+  if (!words.length) return [];
+  return db
+    .all(Employee)
+    .filter(({ FullName }) => words.every((word) => latin(FullName).includes(word)))
+    .sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
+}
+
+export function seedPeople(db: Db, { users }: Company): void {
+  for (const { account, profile, employee } of Object.values(users)) {
+    addPicture(db, profile);
+    const Balance = employee.BlueCollar ? 1850 : 1250.5;
+    db.insert(ShopAccount, { Balance, ShopAccount_Account: account.id });
+  }
+}
+
+/** What somebody may spend in the Fendro Shop, in Turkish lira. */
+class ShopAccount extends Entity {
+  static stored = stored<ShopAccount>("Kalto_Company.ShopAccount", "server");
+  Balance = 0;
+  ShopAccount_Account = one(() => Account);
+}
+
+const entryOf = (db: Db, person: Row<Employee>): Entry => ({
+  Ename: person.FullName,
+  PlansText: person.Title,
+  Telefon: person.Phone,
+  Mail: person.Email,
+  Pernr: person.EmployeeNumber,
+  MngrPernr: db.get(Employee, person.Manager)?.EmployeeNumber ?? "",
+  Campst: person.Site,
+});
+
+function addPicture(db: Db, { id, Profile_Account }: Row<Profile>): Row<ProfilePicture> {
+  const picture = db.insert(ProfilePicture, {}, Profile_Account);
+  db.update(Profile, id, { Profile_ProfilePicture: picture.id });
+  return picture;
+}

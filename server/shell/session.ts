@@ -1,0 +1,29 @@
+import { number } from "valibot";
+import type { Role } from "../../model/roles";
+import { action } from "../runtime/action";
+import { phoneSettings } from "../runtime/settings";
+import { changesSince } from "../runtime/sync";
+
+interface User {
+  /** The id of the user's account. */
+  account: string;
+  name: string;
+  roles: readonly Role[];
+}
+
+export const session = {
+  /** What a phone needs to start: who is signed in, the settings, and what changed since it last asked. */
+  start: action(
+    { since: number() },
+    ({ since }, session) => {
+      const settings = phoneSettings(session.settings);
+      if (!session.signedIn) return { user: undefined, settings, upTo: since, removed: [] };
+      const { account, roles } = session;
+      const { objects, upTo, removed } = changesSince(session, since);
+      session.brought.push(...objects);
+      const user: User = { account: account.id, name: account.Name, roles };
+      return { user, settings, upTo, removed };
+    },
+    ["Anonymous"],
+  ),
+};

@@ -1,0 +1,88 @@
+import * as v from "valibot";
+import { Account, Language, Profile } from "../../model/account";
+import { Content, type VersionDetails } from "../../model/startup";
+import { keepHolidays } from "../company/holidays";
+import { seedQuickAccess } from "../home/home";
+import { action } from "../runtime/action";
+import { type Db, everyone } from "../runtime/db";
+
+const appInfo = v.object({ Version: v.string() });
+
+/** What a signed-in start asks, and the pages that belong to it. */
+export const startup = {
+  /** Whether the user belongs to the QDX unit, which has a colour and a logo of its own. */
+  isQDXUser: action({}, (_, { roles }) => roles.includes("QDXUser"), ["Anonymous"]),
+
+  /** Whether the person's roles are no longer those with which this session began. */
+  roleChanged: action({}, (_, { hasNewRoles }) => hasNewRoles, ["Anonymous"]),
+
+  holidays: action({}, (_, session) => keepHolidays(session)),
+  seedQuickAccess: action({}, (_, session) => seedQuickAccess(session)),
+
+  /** Sends the user's profile, for a phone that has lost it. */
+  bringProfile: action({}, (_, session) => {
+    session.bring(Account, [session.account]);
+    session.bring(Profile, [session.profile]);
+  }),
+
+  appInformation: action({}, (_, { settings }) => ({ Version: settings.PackageNo })),
+
+  /** The version notice; nothing while no newer version is announced. */
+  versionDetails: action({ AppInfo: appInfo }, (_, { settings }): VersionDetails | undefined =>
+    settings.AnnouncedLevel || settings.AnnouncedVersion
+      ? {
+          UpdateLevel: settings.AnnouncedLevel as VersionDetails["UpdateLevel"],
+          PackageNo: settings.PackageNo,
+          Version: settings.AnnouncedVersion,
+          DescriptionTr: settings.ReleaseNotesTr,
+          DescriptionEn: settings.ReleaseNotesEn,
+        }
+      : undefined,
+  ),
+
+  /** Sets the language of the user's account; false when it is that already. */
+  changeLanguage: action({ code: v.picklist(["tr_TR", "en_US"]) }, ({ code }, { account, db }) => {
+    const language = db.first(Language, { Code: code });
+    if (!language || account.User_Language === language.id) return false;
+    db.update(Account, account.id, { User_Language: language.id });
+    return true;
+  }),
+
+  /** Stamps the moments at which a call came and went, from which the phone works out its latency. */
+  connectionTiming: action({}, (_, session) => {
+    const ReceivedRequestTime = session.now();
+    return { ReceivedRequestTime, SendResponseTime: session.now() };
+  }),
+};
+
+/** The user agreement, in both languages. */
+export function seedStartup(db: Db): void {
+  for (const language of db.all(Language)) {
+    const paragraphs = agreement[language.Code].map((text, index) => (index ? `<p>${text}</p>` : `<h3>${text}</h3>`));
+    const values = {
+      ContentType: "User_Agreement",
+      Content: paragraphs.join(""),
+      Content_Language: language.id,
+    } as const;
+    db.insert(Content, values, everyone);
+  }
+}
+
+const agreement = {
+  tr_TR: [
+    "KALTO+ Kullanım Koşulları",
+    "KALTO+, Kalto topluluğu çalışanlarının iş hayatını kolaylaştırmak için hazırlanmış bir uygulamadır.",
+    "Hesabınız yalnızca size aittir. Kullanıcı adınızı, şifrenizi ve PIN kodunuzu kimseyle paylaşmayınız.",
+    "Uygulamada gördüğünüz duyurular, bordrolar ve kişi bilgileri şirket içi kullanım içindir; izinsiz paylaşılamaz.",
+    "Hangi özelliklerin ne sıklıkla kullanıldığını, uygulamayı geliştirebilmek için kaydediyoruz.",
+    "Telefonunuzu kaybederseniz lütfen vakit geçirmeden bilgi teknolojileri ekibine haber veriniz.",
+  ],
+  en_US: [
+    "KALTO+ Terms of Use",
+    "KALTO+ is made to make the working day of the people of the Kalto group easier.",
+    "Your account is yours alone. Share your user name, your password and your PIN code with nobody.",
+    "Announcements, payslips and personal details in the app are for use within the company and must not be passed on.",
+    "We count how often each feature is used, so that we can make the app better.",
+    "If you lose your phone, please tell the IT team without delay.",
+  ],
+};

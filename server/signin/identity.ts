@@ -1,0 +1,99 @@
+import * as oidc from "openid-client";
+import { date, Entity, stored } from "../../model/entity";
+import { askDemo } from "../demo/pages";
+import { Refusal, type Session } from "../runtime/action";
+
+/** Signing in at the company's identity provider. Its codes and tokens are exchanged here and never reach a phone. */
+
+/** The address at which a phone's sign-in begins. It ends at `returnAddress`, with a code and the state. */
+export async function beginSignIn(session: Session, phone: string, returnAddress: string): Promise<string> {
+  const provider = await findProvider(session, returnAddress);
+  const since = session.now().getTime();
+  for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
+  const [state, nonce, verifier] = [oidc.randomState(), oidc.randomNonce(), oidc.randomPKCECodeVerifier()];
+  attempts.set(state, { provider, phone, returnAddress, nonce, verifier, since });
+  const address = oidc.buildAuthorizationUrl(provider, {
+    redirect_uri: returnAddress,
+    scope: "openid email",
+    state,
+    nonce,
+    code_challenge: await oidc.calculatePKCECodeChallenge(verifier),
+    code_challenge_method: "S256",
+  });
+  return address.href;
+}
+
+/** The e-mail address of whoever has signed in; nothing unless this phone began it, lately, and ends it for the first time. */
+export async function endSignIn(session: Session, phone: string, code: string, state: string): Promise<string> {
+  const begun = attempts.get(state);
+  if (begun?.phone !== phone || session.now().getTime() - begun.since > tenMinutes) return "";
+  attempts.delete(state);
+  const { provider, nonce, verifier } = begun;
+  const answer = new URL(begun.returnAddress);
+  // There is one provider only, so the phone need not say which one answered.
+  answer.search = String(new URLSearchParams({ code, state, iss: provider.serverMetadata().issuer }));
+  try {
+    const tokens = await oidc.authorizationCodeGrant(provider, answer, {
+      expectedState: state,
+      expectedNonce: nonce,
+      pkceCodeVerifier: verifier,
+      idTokenExpected: true,
+    });
+    const claims = tokens.claims();
+    keepLogout(session, attempt(state), logoutAddress(provider, tokens.id_token));
+    return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
+  } catch (error) {
+    session.log(`The identity provider refused a sign-in: ${error}`);
+    return "";
+  }
+}
+
+/** Where the provider ends its own session: that of an account or, until it is known whose it is, of an `attempt`. */
+export function takeLogout({ db }: Session, of: string): string {
+  const known = db.get(Logout, of);
+  if (known) db.remove(Logout, of);
+  return known?.Address ?? "";
+}
+
+export function keepLogout({ db, now, settings }: Session, of: string, Address: string): void {
+  const since = now().getTime() - settings.SessionDays * 24 * 60 * 60 * 1000;
+  db.sql`DELETE FROM ${Logout} WHERE Since < ${since} OR id = ${of}`;
+  db.insert(Logout, { id: of, Address, Since: now() });
+}
+
+/** Anybody may ask by a state, so no state must ever pass for an account. */
+export const attempt = (state: string) => `attempt ${state}`;
+
+const tenMinutes = 10 * 60 * 1000;
+
+/** Sign-ins under way, by their state. */
+const attempts = new Map<string, Attempt>();
+
+interface Attempt {
+  provider: oidc.Configuration;
+  phone: string;
+  returnAddress: string;
+  nonce: string;
+  verifier: string;
+  since: number;
+}
+
+/** Addresses that end a session at the provider; they hold its token, so they wait here until they are needed. */
+class Logout extends Entity {
+  static stored = stored<Logout>("OIDC.Logout", "server");
+  Address = "";
+  Since = date();
+}
+
+async function findProvider({ settings }: Session, returnAddress: string): Promise<oidc.Configuration> {
+  const { IdentityProvider, IdentityClient, IdentitySecret, Demo } = settings;
+  if (IdentityProvider) return oidc.discovery(new URL(IdentityProvider), IdentityClient, IdentitySecret);
+  if (!Demo) throw new Refusal("failed", "no identity provider is set");
+  return oidc.discovery(new URL("/api/demo", returnAddress), IdentityClient, undefined, undefined, {
+    [oidc.customFetch]: askDemo,
+    execute: [oidc.allowInsecureRequests],
+  });
+}
+
+const logoutAddress = (provider: oidc.Configuration, id_token_hint = "") =>
+  provider.serverMetadata().end_session_endpoint ? oidc.buildEndSessionUrl(provider, { id_token_hint }).href : "";

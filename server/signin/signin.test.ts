@@ -1,0 +1,131 @@
+import { expect, test } from "vitest";
+import { Profile } from "../../model/account";
+import { MobileDevice } from "../../model/signin";
+import { Employee } from "../company/company";
+import { Access } from "../runtime/accounts";
+import { startDemo } from "../testing";
+
+const server = await startDemo();
+const visitor = await server.signIn();
+
+/** The code of the last message that went out. */
+const lastCode = () => /\d{6}$/.exec(server.log.findLast((line) => line.includes("Message to")) ?? "")?.[0] ?? "";
+const wrong = (code: string) => String((Number(code) + 1) % 1_000_000).padStart(6, "0");
+/** Whom a token signs in. */
+async function userOf(token: string) {
+  const response = await visitor.request("PUT", "session", { token });
+  const headers = { "x-kalto": "1", cookie: response.headers.get("set-cookie")?.split(";")[0] ?? "" };
+  const body = JSON.stringify([{ id: 0, action: "session.start", input: { since: 0 } }]);
+  const answer = await fetch(`${server.address}/api/call`, { method: "POST", headers, body });
+  return (await answer.json()).value.user?.name;
+}
+
+/** Signs in at the identity provider, as a browser would, up to the link that leads back to the app. */
+async function signInAtProvider(Email: string, DeviceId = "phone-1") {
+  const ReturnUrl = `${server.address}/oauth/v2/callback`;
+  const address = await visitor.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId });
+  const response = await fetch(`${address}&person=${Email}`, { redirect: "manual" });
+  const { code, state } = Object.fromEntries(new URL(response.headers.get("location") ?? "").searchParams);
+  return { code: code ?? "", state: state ?? "", DeviceId };
+}
+
+test("signs in with what the identity provider sends back: once, and only the phone that began", async () => {
+  const answer = await signInAtProvider("Ayse.Demir@kalto.example");
+  expect(await visitor.signin.exchange({ ...answer, DeviceId: "phone-2" })).toBe("");
+  expect(await visitor.signin.exchange({ ...answer, state: "made-up" })).toBe("");
+  expect(await userOf(await visitor.signin.exchange(answer))).toBe("ayse");
+  expect(await visitor.signin.exchange(answer)).toBe("");
+
+  const other = await signInAtProvider("ayse.demir@kalto.example");
+  expect(await visitor.signin.exchange({ ...other, code: answer.code })).toBe("");
+
+  const stranger = await signInAtProvider("guest@elsewhere.example");
+  await expect(visitor.signin.exchange(stranger)).rejects.toMatchObject({ code: "unknown" });
+  expect(await visitor.signin.logoutAddress({ state: stranger.state })).toContain("/api/demo/logout?id_token_hint=");
+});
+
+test("signs in with a code by SMS: blue-collar employees, with few tries, within 15 minutes", async () => {
+  const { id = "", Phone = "" } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  const PhoneNumber = Phone.replace("+90", "0");
+  const signIn = (Password: string) => visitor.signin.signInWithCode({ PhoneNumber, Password });
+  const manager = server.db.first(Employee, { FullName: "Kemal Aksoy" })?.Phone ?? "";
+  expect(await visitor.signin.sendCode({ PhoneNumber: manager })).toBe(false);
+  server.db.update(Employee, id, { Phone: "" });
+  expect(await visitor.signin.sendCode({ PhoneNumber: "" })).toBe(false);
+  server.db.update(Employee, id, { Phone });
+
+  expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(true);
+  const first = lastCode();
+  expect(await signIn(wrong(first))).toBe("");
+  expect(await userOf(await signIn(first))).toBe("mehmet");
+  expect(await signIn(first)).toBe("");
+
+  await visitor.signin.sendCode({ PhoneNumber });
+  const guessed = lastCode();
+  for (let tries = 0; tries < 5; tries++) expect(await signIn(wrong(guessed))).toBe("");
+  expect(await signIn(guessed)).toBe("");
+
+  await visitor.signin.sendCode({ PhoneNumber });
+  const start = server.now();
+  server.setTime(new Date(start.getTime() + 15 * 60_000));
+  expect(await signIn(lastCode())).toBe("");
+  server.setTime(start);
+
+  for (let codes = 2; codes < 5; codes++) expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(true);
+  expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(false);
+});
+
+test("binds an account to one phone, which a code moves to another", async () => {
+  const phone = (DeviceId: string) => ({ DeviceId, DeviceManufacturer: "Apple", DeviceModel: DeviceId });
+  const [old, next] = [await server.signIn("zeynep"), await server.signIn("zeynep")];
+  const names = () => server.db.all(MobileDevice).map(({ DeviceName }) => DeviceName);
+  expect(await old.signin.earlierDevice(phone("one"))).toBe("");
+  expect(await old.signin.earlierDevice(phone("one"))).toBe("");
+  expect(await next.signin.earlierDevice(phone("two"))).toBe("Apple one");
+
+  const Result = await next.signin.requestDeviceCode({ DeviceId: "two" });
+  const ResetCode = lastCode();
+  const check = (typed: string) => next.signin.checkResetCode({ Result, ResetCode: typed });
+  expect([await check(wrong(ResetCode)), await check(ResetCode)]).toEqual(["invalid", "valid"]);
+  // Neither another phone nor another person can use the code.
+  for (const [user, id] of [
+    [next, "three"],
+    [await server.signIn("ayse"), "two"],
+  ] as const)
+    await expect(user.signin.registerDevice({ ...phone(id), ResetCode })).rejects.toMatchObject({ code: "forbidden" });
+  expect(names()).toEqual(["Apple one"]);
+
+  await next.signin.registerDevice({ ...phone("two"), ResetCode });
+  expect(names()).toEqual(["Apple two"]);
+  await expect(old.signin.isBlueCollar()).rejects.toMatchObject({ code: "expired" });
+  expect(await next.signin.isBlueCollar()).toBe(false);
+
+  for (let codes = 0; codes < 5; codes++) await next.signin.requestPinCode({ DeviceId: "two" });
+  await expect(next.signin.requestPinCode({ DeviceId: "two" })).rejects.toMatchObject({ code: "wait" });
+});
+
+test("a director may use any phone, and nobody makes themselves one", async () => {
+  const device = (DeviceId: string) => ({ DeviceId, DeviceManufacturer: "Apple", DeviceModel: "iPhone" });
+  const kemal = await server.signIn("kemal");
+  expect([await kemal.signin.earlierDevice(device("k1")), await kemal.signin.earlierDevice(device("k2"))]).toEqual([
+    "",
+    "",
+  ]);
+
+  const deniz = await server.signIn("deniz");
+  const profile = server.db.first(Profile, { FullName: "Deniz Yıldız" });
+  for (const values of [{ DirectorLevel: "DirektorUst" }, { EmployeeNumber: "00010037" }]) {
+    const write = { key: "k", entity: "Kalto_Web.Profile", id: profile?.id, values };
+    expect((await deniz.request("POST", "sync", { since: 0, writes: [write] })).status).toBe(403);
+  }
+  expect(server.db.get(Profile, profile?.id)).toEqual(profile);
+});
+
+test("tells a phone when its user's roles have changed since they signed in", async () => {
+  const ayse = await server.signIn("ayse");
+  const access = server.db.get(Access, server.db.first(Profile, { FullName: "Ayşe Demir" })?.Profile_Account);
+  expect(await ayse.startup.roleChanged()).toBe(false);
+  server.db.update(Access, access?.id ?? "", { Roles: ["VIP"] });
+  expect(await ayse.startup.roleChanged()).toBe(true);
+  expect(await (await server.signIn("ayse")).startup.roleChanged()).toBe(false);
+});

@@ -1,0 +1,139 @@
+import * as v from "valibot";
+import { Account } from "../../model/account";
+import type { Row } from "../../model/entity";
+import { MobileDevice } from "../../model/signin";
+import { checkCode, makeCode, spendCode } from "../company/codes";
+import { Employee, employeeOf } from "../company/company";
+import { sendMessage } from "../company/gateway";
+import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
+import { action, Refusal, type Session } from "../runtime/action";
+import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
+
+const DeviceId = v.pipe(v.string(), v.nonEmpty());
+const device = v.object({ DeviceId, DeviceManufacturer: v.string(), DeviceModel: v.string() });
+type Device = v.InferOutput<typeof device>;
+
+export const signin = {
+  /** Where the identity provider's sign-in begins for this phone; it comes back to the `ReturnUrl`. */
+  address: action(
+    { DeviceType: v.picklist(["Web", "Mobile"]), ReturnUrl: v.pipe(v.string(), v.url()), DeviceId },
+    ({ ReturnUrl, DeviceId }, session) => beginSignIn(session, DeviceId, ReturnUrl),
+    ["Anonymous"],
+  ),
+
+  /** The token of a session for what the provider sent back; empty when the sign-in can't be completed. */
+  exchange: action(
+    { code: v.string(), state: v.string(), DeviceId },
+    async ({ code, state, DeviceId }, session) => {
+      const email = await endSignIn(session, DeviceId, code, state);
+      if (!email) return "";
+      const account = session.db.all(Account).find(({ Email }) => Email.toLowerCase() === email.toLowerCase());
+      if (!account) throw new Refusal("unknown", "nobody has this e-mail address");
+      keepLogout(session, account.id, takeLogout(session, attempt(state)));
+      return tokenFor(session, account.id);
+    },
+    ["Anonymous"],
+  ),
+
+  /** Where the provider ends the user's session, or that of an attempt which came to nothing. */
+  logoutAddress: action(
+    { state: v.optional(v.string()) },
+    ({ state }, session) => takeLogout(session, state === undefined ? session.account.id : attempt(state)),
+    ["Anonymous"],
+  ),
+
+  /** Sends a sign-in code to the phone of a blue-collar employee; the others have the identity provider. */
+  sendCode: action(
+    { PhoneNumber: v.string() },
+    async ({ PhoneNumber }, session) => {
+      const employee = workerWith(PhoneNumber, session);
+      if (!employee) return false;
+      const code = makeCode(session.now(), employee.id, `sms ${employee.id}`);
+      return !!code && sendMessage(session, employee.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code}`);
+    },
+    ["Anonymous"],
+  ),
+
+  /** The token of a session for the code; empty when it is not accepted. */
+  signInWithCode: action(
+    { PhoneNumber: v.string(), Password: v.string() },
+    ({ PhoneNumber, Password }, session) => {
+      const employee = workerWith(PhoneNumber, session);
+      if (!employee?.Employee_Account || !spendCode(session.now(), `sms ${employee.id}`, Password)) return "";
+      return tokenFor(session, employee.Employee_Account);
+    },
+    ["Anonymous"],
+  ),
+
+  collarGroup: action({}, (_, session) => (employeeOf(session).BlueCollar ? "Mavi" : "Beyaz")),
+
+  isBlueCollar: action({}, (_, session) => employeeOf(session).BlueCollar),
+
+  /** The phone that must give way to this one; empty when this one may be used. An account's first phone is registered here. */
+  earlierDevice: action(device.entries, (device, session) => {
+    const known = devicesOf(session);
+    const [earlier] = known;
+    if (!earlier) register(device, session);
+    const mayUse = mayUseAnyPhone(session.profile) || known.some(({ DeviceId }) => DeviceId === device.DeviceId);
+    return mayUse ? "" : (earlier?.DeviceName ?? "");
+  }),
+
+  /** Sends the code with which a phone takes the earlier one's place. The answer names the code for its check. */
+  requestDeviceCode: action({ DeviceId }, async ({ DeviceId }, session) => {
+    const { BlueCollar, Phone } = employeeOf(session);
+    const text = "KALTO+ cihaz doğrulama kodunuz / Your device reset code";
+    return sendResetCode(`device ${DeviceId}`, BlueCollar ? Phone : session.account.Email, text, session);
+  }),
+
+  /** Sends the code with which the user may set a PIN on this phone. */
+  requestPinCode: action({ DeviceId }, ({ DeviceId }, session) =>
+    sendResetCode(
+      `pin ${DeviceId}`,
+      session.account.Email,
+      "KALTO+ PIN doğrulama kodunuz / Your PIN reset code",
+      session,
+    ),
+  ),
+
+  checkResetCode: action({ Result: v.string(), ResetCode: v.string() }, ({ Result, ResetCode }, session) =>
+    checkCode(session.now(), purpose(Result, session), ResetCode),
+  ),
+
+  /** Binds the account to this phone. The others lose their registration and their sessions. */
+  registerDevice: action({ ...device.entries, ResetCode: v.string() }, ({ ResetCode, ...device }, session) => {
+    if (!spendCode(session.now(), purpose(`device ${device.DeviceId}`, session), ResetCode))
+      throw new Refusal("forbidden", "reset code");
+    session.db.transaction(() => {
+      for (const { id } of devicesOf(session)) session.db.remove(MobileDevice, id);
+      closeOtherSessions(session);
+      register(device, session);
+    });
+  }),
+};
+
+const devicesOf = ({ db, account }: Session) => db.all(MobileDevice, { MobileDevice_Account: account.id });
+
+function register({ DeviceId, DeviceManufacturer, DeviceModel }: Device, session: Session) {
+  const { db, account } = session;
+  const values = { DeviceId, DeviceName: `${DeviceManufacturer} ${DeviceModel}`, MobileDevice_Account: account.id };
+  session.bring(MobileDevice, [db.insert(MobileDevice, values, account.id)]);
+}
+
+/** Codes are made for one account: the same name means another code to another user. */
+const purpose = (result: string, { account }: Session) => `${account.id} ${result}`;
+
+async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
+  const code = makeCode(session.now(), session.account.id, purpose(result, session));
+  if (!code) throw new Refusal("wait", "too many reset codes");
+  if (!(await sendMessage(session, to, `${text}: ${code}`))) throw new Refusal("failed", "the reset code was not sent");
+  return result;
+}
+
+/** The blue-collar employee who has an account and this number, however it is written: with the country's code, a zero or neither. */
+function workerWith(number: string, { db }: Session): Row<Employee> | undefined {
+  const own = (text: string) => text.replace(/\D/g, "").slice(-10);
+  const wanted = own(number);
+  if (!wanted) return;
+  const workers = db.all(Employee, { BlueCollar: true });
+  return workers.find(({ Phone, Employee_Account }) => Employee_Account && own(Phone) === wanted);
+}

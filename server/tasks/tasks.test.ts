@@ -1,0 +1,101 @@
+import { expect, test } from "vitest";
+import { Employee } from "../company/company";
+import { Delegation } from "../people/delegations";
+import { startDemo } from "../testing";
+import { DemoTask } from "./taskSystem";
+
+const server = await startDemo();
+
+const everything = {
+  source: "SapHR",
+  ViewingMyTasks: true,
+  SearchHistory: false,
+  PageNumber: 1,
+  Search: "",
+  SortOrder: "Descending",
+} as const;
+
+/** A person's number, and one of the open tasks that they have asked somebody to decide. */
+function request(name: string) {
+  const [employee] = server.db.sql<{ id: string; EmployeeNumber: string }>`
+    SELECT id, EmployeeNumber FROM ${Employee} WHERE FullName = ${name}`;
+  const task = server.db.all(DemoTask, { Requester: employee?.id }).find(({ CompletedOn }) => !CompletedOn);
+  return { number: employee?.EmployeeNumber ?? "", AppItemId: task?.AppItemId ?? "" };
+}
+
+test("tasks of others are refused in every call, whatever the phone claims", async () => {
+  const ayse = await server.signIn("ayse");
+  const { number: kemal } = request("Kemal Aksoy");
+  const { number: self, AppItemId } = request("Ayşe Demir");
+  const { AppItemId: foreign } = request("Tolga Karaca");
+  const task = { source: "SapHR", AppItemId, TaskPernr: self } as const;
+  const forbidden = { code: "forbidden" };
+
+  await expect(ayse.tasks.list({ ...everything, TasksForPerson: kemal })).rejects.toMatchObject(forbidden);
+  await expect(ayse.tasks.detail({ ...task, TaskPernr: kemal })).rejects.toMatchObject(forbidden);
+  await expect(ayse.tasks.detail({ ...task, AppItemId: foreign })).rejects.toMatchObject(forbidden);
+  await expect(ayse.tasks.document({ ...task, AppItemId: foreign, DocumentId: "" })).rejects.toMatchObject(forbidden);
+  await expect(
+    ayse.tasks.searchPerson({ ...task, AppItemId: foreign, SearchText: "kemal", TakeCount: 10 }),
+  ).rejects.toMatchObject(forbidden);
+  // Her own request she may read, but not decide.
+  expect((await ayse.tasks.detail(task)).Answer?.ActionList).toEqual([]);
+  await expect(ayse.tasks.complete({ ...task, ActionId: "approve", Inputs: [] })).rejects.toMatchObject(forbidden);
+});
+
+test("who stands in for their manager does not decide their own requests", async () => {
+  const zeynep = await server.signIn("zeynep");
+  const { number: TasksForPerson } = request("Kemal Aksoy");
+  const { AppItemId } = request("Zeynep Arslan");
+  const task = { source: "SapHR", AppItemId, TaskPernr: TasksForPerson } as const;
+
+  const { Answer } = await zeynep.tasks.list({ ...everything, TasksForPerson });
+  expect(Answer?.Tasks.map((row) => row.AppItemId)).not.toContain(AppItemId);
+  expect((await zeynep.tasks.detail(task)).Answer?.ActionList).toEqual([]);
+  const approval = zeynep.tasks.complete({ ...task, ActionId: "approve", Inputs: [] });
+  await expect(approval).rejects.toMatchObject({ code: "forbidden" });
+  const kemal = await server.signIn("kemal");
+  expect((await kemal.tasks.detail(task)).Answer?.ActionList).toHaveLength(2);
+});
+
+test("a delegation counts from its first day to its last", async () => {
+  const zeynep = await server.signIn("zeynep");
+  const { number: TasksForPerson } = request("Kemal Aksoy");
+  const [delegation] = server.db.all(Delegation);
+  const { StartDate = new Date(), EndDate = new Date() } = delegation ?? {};
+  const moments = [
+    { at: StartDate.getTime() - 1, allowed: false },
+    { at: StartDate.getTime(), allowed: true },
+    { at: EndDate.getTime() + 23 * 60 * 60 * 1000, allowed: true },
+    { at: EndDate.getTime() + 24 * 60 * 60 * 1000, allowed: false },
+  ];
+  const now = server.now();
+  for (const { at, allowed } of moments) {
+    server.setTime(new Date(at));
+    const answer = zeynep.tasks.list({ ...everything, TasksForPerson });
+    expect(
+      await answer.then(
+        () => true,
+        () => false,
+      ),
+      new Date(at).toISOString(),
+    ).toBe(allowed);
+    expect(await zeynep.tasks.hasDelegations()).toBe(allowed);
+  }
+  server.setTime(now);
+});
+
+test("a decision is taken once", async () => {
+  const zeynep = await server.signIn("zeynep");
+  const { number: TaskPernr } = request("Zeynep Arslan");
+  const { AppItemId } = request("Ayşe Demir");
+  const rejection = { source: "SapHR", AppItemId, TaskPernr, ActionId: "reject" } as const;
+  const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik", Checkbox: false }];
+
+  expect((await zeynep.tasks.complete({ ...rejection, Inputs: [] })).TaskReturnMessage?.Message).toMatch(
+    /ret nedenini/,
+  );
+  const answers = [0, 1].map(() => zeynep.tasks.complete({ ...rejection, Inputs: reason }));
+  expect((await Promise.all(answers)).filter(({ Answer }) => Answer)).toHaveLength(1);
+  expect(server.db.first(DemoTask, { AppItemId })).toMatchObject({ CompletedAction: "reject", Comment: "Ekip eksik" });
+});
