@@ -2,7 +2,7 @@ import { QuickAccessApp } from "../../model/home";
 import { commit, find, first, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
-import { synchroniseInTurn } from "../runtime/sync";
+import { synchronise } from "../runtime/sync";
 import { featureOf } from "./features";
 
 /** The tiles of the landing page: the first six of the user's that lead somewhere. */
@@ -26,7 +26,7 @@ export function DS_QuickAccessApp_Config(): QuickAccessApp[] {
 export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: QuickAccessApp): Promise<void> {
   tile.Application = choice.Application;
   await commit(tile);
-  await synchroniseInTurn([tile]);
+  await synchronise([tile]);
   closePages();
 }
 

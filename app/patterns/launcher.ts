@@ -11,6 +11,6 @@ export const launcher =
   <Args extends unknown[]>(label: string, start: (...args: Args) => unknown) =>
   async (...args: Args): Promise<void> => {
     await commit(create(Statistics_Module, { Module: label, LoginDate: new Date() }));
-    await SUB_SyncModulControl();
+    SUB_SyncModulControl();
     await start(...args);
   };

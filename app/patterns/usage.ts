@@ -4,7 +4,7 @@ import { Statistics_Login, Statistics_Module } from "../../model/startup";
 import { systemName } from "../device/platform";
 import { formatDate } from "../runtime/format";
 import { commit, create, find, forget } from "../runtime/objects";
-import { synchronise, synchronising } from "../runtime/sync";
+import { sendAside } from "../runtime/sync";
 
 /** Counts a signed-in start. */
 export async function SUB_CountLogin(profile: Profile | undefined): Promise<void> {
@@ -19,23 +19,21 @@ export async function SUB_CountLogin(profile: Profile | undefined): Promise<void
       LoginDate: formatDate(now, "yyyy-MM-dd"),
     }),
   );
-  await SUB_SyncLoginControl();
+  SUB_SyncLoginControl();
 }
 
 export const SUB_SyncLoginControl = () => upload(Statistics_Login, 2);
 export const SUB_SyncModulControl = () => upload(Statistics_Module, 5);
 
-/**
- * Sends the records of a kind once enough of them wait, and forgets them here. Counting must never
- * keep anybody from working: a failed upload leaves the records for the next call.
- */
-async function upload(type: EntityClass, enough: number): Promise<void> {
+/** Sends the records of a kind once enough of them wait, and forgets them here. Counting keeps nobody waiting. */
+function upload(type: EntityClass, enough: number): void {
   const records = find(type);
-  if (synchronising.value || records.length < enough) return;
-  try {
-    await synchronise(records);
-    await forget(records);
-  } catch (error) {
-    console.warn("Usage records wait for the next upload:", error);
-  }
+  if (underWay.has(type) || records.length < enough) return;
+  underWay.add(type);
+  void sendAside(records)
+    .then(() => forget(records))
+    .catch((error) => console.warn(error))
+    .finally(() => underWay.delete(type));
 }
+
+const underWay = new Set<EntityClass>();

@@ -6,7 +6,7 @@ import { inform, warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import { synchroniseInTurn } from "../runtime/sync";
+import { synchronise } from "../runtime/sync";
 import { syncLater } from "../runtime/systemTexts";
 
 export const DS_ProfilePicture = () => currentProfile()?.Profile_ProfilePicture;
@@ -25,7 +25,7 @@ export const ACT_Upload_ProfilePicture = (picture: ProfilePicture, view: Profile
 export async function ACT_DeleteProfilePicture(view: ProfileView): Promise<void> {
   const picture = DS_ProfilePicture();
   // A new one that still waits here would go up afterwards, and be back.
-  if (picture) await synchroniseInTurn([picture]);
+  if (picture) await synchronise([picture]);
   await server.people.deletePicture();
   view.ButtonTriggerStatus = false;
 }
@@ -35,7 +35,7 @@ export async function OUL_Profile(): Promise<void> {
   const picture = DS_ProfilePicture();
   if (!picture) return;
   try {
-    await synchroniseInTurn([picture]);
+    await synchronise([picture]);
   } catch (error) {
     console.warn(error);
     if (picture.IsChanged) await warn(syncLater);

@@ -2,7 +2,7 @@ import type { Profile } from "../../model/account";
 import { currentProfile } from "../patterns/current";
 import { withProgress } from "../runtime/messages";
 import { commit } from "../runtime/objects";
-import { synchronise, synchroniseInTurn } from "../runtime/sync";
+import { synchronise } from "../runtime/sync";
 
 /** The user's profile. It shows at once what the phone has, and a moment later what the server has. */
 export function DS_ProfileSettings(): Profile | undefined {
@@ -23,4 +23,4 @@ export async function OU_SaveAndSyncProfile(): Promise<void> {
 export const synchroniseApp = () => withProgress("", true, () => synchronise());
 
 /** Without a connection the profile goes another time. */
-const send = (profile: Profile) => synchroniseInTurn([profile]).catch(console.warn);
+const send = (profile: Profile) => synchronise([profile]).catch(console.warn);

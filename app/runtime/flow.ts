@@ -66,5 +66,4 @@ const texts: Record<string, Text> = {
   offline: system.connectionError,
   wait: system.triedTooOften,
   forbidden: system.noPermission,
-  synchronising: system.simultaneousSync,
 };

@@ -9,6 +9,7 @@ import { demoPassword } from "../../server/company/company";
 import { entities } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
 import { KaltoLogout } from "../device/session";
+import { launcher } from "../patterns/launcher";
 import { addressOf, readContents, writeContents } from "./contents";
 import { commit, create, find, first, forget, remove } from "./objects";
 import { endSession, signIn, startSession, user } from "./session";
@@ -45,6 +46,15 @@ afterEach(() => {
   browser.network = "on";
 });
 
+/** Lets the server take what is synchronised, but keeps its answers back until the result is called. */
+function holdAnswers() {
+  let arrive = () => {};
+  browser.answers = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  return arrive;
+}
+
 const mine = () => first(Profile) as Profile;
 const theirs = () => server.db.get(Profile, mine().id);
 
@@ -58,16 +68,30 @@ test("edits go up and the server's come down", async () => {
 });
 
 test("what changes while it is sent is sent again", async () => {
+  const { id } = mine();
+  const arrive = holdAnswers();
   mine().FaceID = true;
   await commit(mine());
   const sending = synchronise();
-  await expect(synchronise()).rejects.toMatchObject({ code: "synchronising" });
+  await expect.poll(() => server.db.get(Profile, id)?.FaceID).toBe(true);
   mine().FaceID = false;
   await commit(mine());
+  const next = synchronise();
+  arrive();
   await sending;
   expect([mine().FaceID, theirs()?.FaceID]).toEqual([false, true]);
-  await synchronise();
+  await next;
   expect([mine().FaceID, theirs()?.FaceID, waitingRows()]).toEqual([false, false, []]);
+});
+
+test("a feature opens at once while its launch is counted", async () => {
+  const arrive = holdAnswers();
+  let opened = 0;
+  const NAV_Test = launcher("Test", () => opened++);
+  while (opened < 6) await NAV_Test();
+  arrive();
+  await expect.poll(() => find(Statistics_Module).length).toBe(1);
+  expect(server.db.all(Statistics_Module, { Module: "Test" })).toHaveLength(5);
 });
 
 test("a lost answer leaves nothing lost and nothing double", async () => {
@@ -135,10 +159,7 @@ test("an answer that comes after the logout leaves nothing on the phone", async 
   const { id, ShowTutorial } = mine();
   mine().ShowTutorial = !ShowTutorial;
   await commit(mine());
-  let arrive = () => {};
-  browser.answers = new Promise((resolve) => {
-    arrive = resolve;
-  });
+  const arrive = holdAnswers();
   const sending = synchronise();
   await expect.poll(() => server.db.get(Profile, id)?.ShowTutorial).toBe(!ShowTutorial);
   await endSession();

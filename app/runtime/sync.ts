@@ -1,49 +1,42 @@
-import { signal } from "@preact/signals";
 import type { Entity } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
 import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
-import { request, ServerError } from "./server";
+import { request } from "./server";
 import { followLanguage, readUpTo, writeUpTo } from "./session";
-import { drop, keep, type StoredRow, waitingRows } from "./store";
-
-/** Whether a synchronisation is under way; a second one is refused. */
-export const synchronising = signal(false);
+import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
 
 /**
  * Sends what waits to the server, exactly these objects or, without any, all of them, and fetches
- * what has changed there. A failure leaves everything waiting for the next time.
+ * what has changed there. A failure leaves everything waiting for the next time. One runs at a time;
+ * the next waits its turn.
  */
 export function synchronise(objects?: readonly Entity[]): Promise<void> {
-  if (synchronising.value) return Promise.reject(new ServerError("synchronising"));
-  running = exchange(objects);
-  return running;
+  const turn = last.catch(() => {}).then(() => exchange(objects));
+  last = turn;
+  return turn;
 }
 
-/** The same, but waits for its turn: for what the user changes while something else may be on its way. */
-export async function synchroniseInTurn(objects: readonly Entity[]): Promise<void> {
-  while (synchronising.value) await running?.catch(() => {});
-  await synchronise(objects);
-}
+/** Sends objects for which nobody waits, beside the synchronisations: it never holds one up. */
+export const sendAside = (objects: readonly Entity[]) => send(objects.map(rowOf));
 
-let running: Promise<void> | undefined;
+let last: Promise<void> = Promise.resolve();
 
 async function exchange(objects: readonly Entity[] | undefined) {
-  synchronising.value = true;
-  try {
-    const rows = objects ? objects.map(rowOf).filter((row) => row.waits) : waitingRows();
-    await sendFiles(rows);
-    const writes = rows.map(write);
-    const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
-    const response = await request("POST", "sync", { since: await readUpTo(), writes: sent });
-    const { upTo, objects: received, removed } = fromJson(await response.text());
-    await settle(rows, writes);
-    await Promise.all([receive(received), receiveRemovals(removed)]);
-    await writeUpTo(upTo);
-    followLanguage();
-  } finally {
-    synchronising.value = false;
-  }
+  const rows = objects ? objects.map(rowOf).filter((row) => row.waits) : waitingRows();
+  await sendFiles(rows);
+  const { writes, response } = await send(rows);
+  const { upTo, objects: received, removed } = fromJson(await response.text());
+  await settle(rows, writes);
+  await Promise.all([receive(received), receiveRemovals(removed)]);
+  await writeUpTo(upTo);
+  followLanguage();
+}
+
+async function send(rows: readonly StoredRow[]) {
+  const writes = rows.map(write);
+  const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
+  return { writes, response: await request("POST", "sync", { since: await readUpTo(), writes: sent }) };
 }
 
 interface Write {
@@ -73,10 +66,10 @@ function write(row: StoredRow): Write {
   return { key: known.key, entity, id, values: sent, isNew: waits === true };
 }
 
-/** What was sent no longer waits; what the user changed meanwhile still does. */
+/** What was sent no longer waits; what the user changed meanwhile still does, and what is gone stays gone. */
 async function settle(rows: readonly StoredRow[], writes: readonly Write[]) {
   const removals = rows.filter((row) => row.entity === removalsEntity);
-  const others = rows.filter((row) => row.entity !== removalsEntity);
+  const others = rows.filter((row) => row.entity !== removalsEntity && rowsOf(row.entity).has(row.id));
   rows.forEach((row, index) => {
     const sent = writes[index]?.values ?? {};
     const later = Object.keys(sent).filter((name) => row.values[name] !== sent[name]);

@@ -3,7 +3,7 @@ import { TutorialViewModel } from "../../model/startup";
 import { currentLanguage, currentProfile } from "../patterns/current";
 import { commit, create, first, refresh } from "../runtime/objects";
 import { closePages, open } from "../runtime/stack";
-import { synchroniseInTurn } from "../runtime/sync";
+import { synchronise } from "../runtime/sync";
 
 /** Asked by the landing page each time it opens: shows the tutorial while the profile says that it is due. */
 export async function DS_TutorialViewModel(): Promise<TutorialViewModel> {
@@ -27,7 +27,7 @@ export async function ACT_Tutorial_Done(view: TutorialViewModel): Promise<void> 
     if (profile) {
       profile.ShowTutorial = false;
       await commit(profile);
-      await synchroniseInTurn([profile]);
+      await synchronise([profile]);
     }
     if (view.ClosePageOnDone) closePages();
   } catch (error) {

@@ -4,7 +4,7 @@ import { ask } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import { synchroniseInTurn } from "../runtime/sync";
+import { synchronise } from "../runtime/sync";
 import { withResetCode } from "./resetCode";
 
 /** Holds back a phone that is not the account's own: true when a page was opened on which it must be confirmed. */
@@ -29,7 +29,7 @@ export const ACT_ValidateDeviceResetCode = (view: DeviceResetCodeViewModel) =>
   withResetCode(view, async () => {
     await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
     // Until now the server kept back what the landing page shows.
-    await synchroniseInTurn([]);
+    await synchronise([]);
     await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
   });
 
