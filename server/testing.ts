@@ -14,8 +14,8 @@ import { type ServerOptions, startServer } from "./runtime/http";
 
 /** A phone without an app: it calls the server's actions as the app does. */
 export type TestPhone = Actions & {
-  /** Any other request, by its path under /api/. */
-  request(method: string, path: string, body?: unknown): Promise<Response>;
+  /** Any other request, by its path under /api/. Two with the same key are one that a browser has repeated. */
+  request(method: string, path: string, body?: unknown, key?: string): Promise<Response>;
   /** The rows of an entity that came along with answers. */
   brought<T extends Entity>(type: EntityClass<T>): Row<T>[];
 };
@@ -64,10 +64,10 @@ const { fetch } = globalThis;
 
 function makePhone(address: string, log: readonly string[], cookie = ""): TestPhone {
   const received: Sent[] = [];
-  const request = (method: string, path: string, body?: unknown) =>
+  const request = (method: string, path: string, body?: unknown, key: string = crypto.randomUUID()) =>
     fetch(`${address}/api/${path}`, {
       method,
-      headers: { "x-kalto": "1", cookie },
+      headers: { "x-kalto": "1", "idempotency-key": key, cookie },
       body: body instanceof Uint8Array ? new Uint8Array(body) : body === undefined ? undefined : toJson(body),
     });
   const call = async (action: string, input: unknown) => {

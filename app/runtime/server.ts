@@ -49,7 +49,11 @@ export async function request(method: string, path: string, body?: unknown): Pro
   const response = await fetch(`/api/${path}`, {
     method,
     body: body === undefined || isFile ? body : toJson(body),
-    headers: { "x-kalto": "1" },
+    headers: {
+      "x-kalto": "1",
+      // Browsers repeat a request whose connection is cut: by this the server knows the repetition.
+      ...(method === "POST" && { "idempotency-key": crypto.randomUUID() }),
+    },
     signal: silence.signal,
   })
     .catch(() => {

@@ -69,7 +69,9 @@ const usualOrder = new Set<Application>([
   ...(Object.keys(applications) as Application[]),
 ]);
 
-async function signOnAtAcademy(_: object, { settings, profile, log }: Session): Promise<{ LoginUrl: string }> {
+async function signOnAtAcademy(_: object, session: Session): Promise<{ LoginUrl: string }> {
+  const { settings, profile, log } = session;
+  session.isSecret = true;
   const UserCode = /^\d+$/.test(profile.EmployeeNumber) ? Number(profile.EmployeeNumber) : undefined;
   if (!settings.AcademySignOn && settings.Demo) return { LoginUrl: signOnAtDemo(profile.FullName) };
   const response = await fetch(settings.AcademySignOn, {

@@ -6,7 +6,7 @@ import { type Db, type Sent, sent } from "./db";
 import type { ServerSettings } from "./settings";
 
 /** What the app calls: it checks who asks and what was sent before it runs. */
-export type Action<Input, Output> = (input: Input, session: Session) => Promise<Output>;
+export type Action<Input, Output> = (input: Input, session: Session) => Output | Promise<Output>;
 
 /**
  * Something that the app may ask of the server. The input is exactly these fields, the roles are
@@ -14,6 +14,9 @@ export type Action<Input, Output> = (input: Input, session: Session) => Promise<
  *
  *     list: action({ source: picklist(sources), page: number() }, ({ source, page }, session) => …),
  *     count: action({}, (_, session) => …, ["VIP"]),
+ *
+ * It runs in a transaction: an error leaves nothing written, and a call that a browser repeats is carried
+ * out once. An `async` one is such a whole only up to its first `await`; it writes in a `db.transaction`.
  */
 export function action<Fields extends v.ObjectEntries, Output>(
   fields: Fields,
@@ -21,7 +24,7 @@ export function action<Fields extends v.ObjectEntries, Output>(
   roles: readonly Role[] = employees,
 ): Action<v.InferInput<Strict<Fields>>, Output> {
   const schema: Strict<Fields> = v.strictObject(fields);
-  return async (input, session) => {
+  return (input, session) => {
     if (!roles.includes("Anonymous") && !session.roles.some((role) => roles.includes(role))) {
       throw new Refusal(session.signedIn ? "forbidden" : "expired");
     }
@@ -74,6 +77,8 @@ export class Session {
   readonly language: LanguageCode;
   /** The rows that travel with the answer. */
   readonly brought: Sent[] = [];
+  /** Set it where the answer holds a token or a document: other answers are kept for a day, to be given again. */
+  isSecret = false;
 
   constructor(
     private readonly server: Server,

@@ -113,13 +113,19 @@ export class Db {
 
   /** All or nothing: when `act` throws, none of its writes remain. It can't wait for anything. */
   transaction<R>(act: () => R): R {
+    const known = this.tables.size;
     try {
       return this.sqlite.transaction(act)();
     } catch (error) {
       // A table made on the way is gone again.
-      this.tables.clear();
+      for (const type of [...this.tables.keys()].slice(known)) this.tables.delete(type);
       throw error;
     }
+  }
+
+  /** How many rows have been written since the server started: it rises with each. */
+  get written(): number {
+    return this.prepare("SELECT total_changes() AS rows").get()?.rows as number;
   }
 
   /**

@@ -12,15 +12,17 @@ import { api } from "../api";
 import { demo } from "../demo/pages";
 import { seed } from "../demo/seed";
 import { keepPushKeys } from "../home/push";
-import { checkPassword, closeSession, confirmPhone, isSessionOpen, openSession, redeem, userOf } from "./accounts";
+import { checkPassword, closeSession, isSessionOpen, openSession, redeem, userOf } from "./accounts";
 import { type Action, Refusal, type Server, Session, type User } from "./action";
 import { appFiles } from "./appFiles";
+import { answering, callsSchema, codeOf, hold } from "./calls";
 import { Db } from "./db";
+import { forgetDone } from "./done";
 import { eventsOf } from "./events";
 import { fileFor, inParts, kindOf, receiveFile } from "./files";
-import { confirmsPhone, mayCallHeld, maySendHeld, mayUploadHeld } from "./held";
+import { mayUploadHeld } from "./held";
 import { readSettings, type ServerSettings } from "./settings";
-import { changesSince, forgetWrites, upload, writesSchema } from "./sync";
+import { changesSince, upload, writesSchema } from "./sync";
 
 // The company's days begin in Istanbul, wherever the server stands.
 process.env.TZ ??= "Europe/Istanbul";
@@ -45,7 +47,8 @@ export async function startServer(options: ServerOptions) {
   const db = new Db(dataDir);
   const server: Server = { db, settings: { ...readSettings(), ...options.settings }, now, log };
   if (options.seed ?? true) await seed(server);
-  forgetWrites(server);
+  forgetDone(server);
+  const forgetting = setInterval(forgetDone, 60 * 60 * 1000, server);
   keepPushKeys(server);
 
   const stopping = new AbortController();
@@ -59,6 +62,7 @@ export async function startServer(options: ServerOptions) {
     /** Lets running requests end first. */
     async close() {
       stopping.abort();
+      clearInterval(forgetting);
       // Phones keep a connection for seconds after its last answer.
       const hangUp = setInterval(() => http.closeIdleConnections(), 20);
       await new Promise((resolve) => http.close(resolve));
@@ -74,6 +78,7 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   const anySessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
   /** For all that a held session has no part in. */
   const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
+  const answer = answering();
   const actions = new Map(
     Object.entries(api).flatMap(([feature, actions]) =>
       Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
@@ -100,7 +105,8 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
   // Some actions take a whole file as Base64.
   app.post("/api/call", limit(15), async (c) => {
     const calls = await read(c, callsSchema);
-    const lines = calls.map((call) => answer(actions.get(call.action), call, anySessionOf(c)));
+    const [request] = /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "") ?? [];
+    const lines = calls.map((call) => answer(actions.get(call.action), call, anySessionOf(c), request));
     return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
   });
 
@@ -182,8 +188,6 @@ const statuses: Record<string, 401 | 403 | 429 | 500> = {
   failed: 500,
 };
 
-const callsSchema = v.array(v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) }));
-type Call = v.InferOutput<typeof callsSchema>[number];
 const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
 const signInSchema = v.strictObject({ name: v.string(), password: v.string() });
 const tokenSchema = v.strictObject({ token: v.string() });
@@ -211,34 +215,6 @@ function changeSession(c: Context, server: Server, account: string | undefined) 
     maxAge: server.settings.SessionDays * 24 * 60 * 60,
   });
 }
-
-/** Refuses what a held session asks, unless it `may`. */
-function hold(session: Session, may: boolean): Session {
-  if (session.isHeld && !may) throw new Refusal("forbidden", "the phone is not confirmed");
-  return session;
-}
-
-async function answer(act: Action<unknown, unknown> | undefined, { id, action, input }: Call, session: Session) {
-  try {
-    if (!act) throw new Refusal("invalid", "no such action");
-    hold(session, mayCallHeld(action));
-    const value = await act(input, session);
-    if (confirmsPhone(action, value)) confirmPhone(session);
-    const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
-    return line({ id, value, objects: objects.length ? objects : undefined });
-  } catch (error) {
-    return line({ id, error: codeOf(error, session, action) });
-  }
-}
-
-/** What the phone learns of an error. The rest stays in the server's log. */
-function codeOf(error: unknown, { log }: Session, where: string) {
-  if (!(error instanceof Refusal)) log(`${where} failed: ${error instanceof Error ? error.stack : error}`);
-  else if (error.message) log(`${where} refused: ${error.code}, ${error.message}`);
-  return error instanceof Refusal ? error.code : "failed";
-}
-
-const line = (value: unknown) => `${toJson(value)}\n`;
 
 const accepts = (c: Context) => !!c.req.header("accept-encoding")?.includes("gzip");
 

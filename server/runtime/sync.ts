@@ -1,7 +1,8 @@
 import * as v from "valibot";
-import { type Attribute, attributesOf, date, Entity, type EntityClass, type Row, stored } from "../../model/entity";
-import { Refusal, type Server, type Session } from "./action";
+import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
+import { Refusal, type Session } from "./action";
 import type { Delta } from "./db";
+import { findDone, noteDone } from "./done";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 import { sentToHeld } from "./held";
 
@@ -28,33 +29,18 @@ export function changesSince({ db, account, isHeld }: Session, since: number): D
 
 /** Takes over what a phone has changed: all of it, or nothing when one write is refused. */
 export function upload(writes: readonly Write[], session: Session): void {
-  const { db, account } = session;
-  db.transaction(() => {
+  session.db.transaction(() => {
     for (const write of writes) {
-      const key = `${account.id} ${write.key}`;
-      // The phone sends a write again when the answer got lost.
-      if (db.get(Done, key)) continue;
-      db.insert(Done, { id: key, At: session.now() });
+      if (findDone(session, write.key)) continue;
+      noteDone(session, write.key);
       apply(write, session);
     }
   });
 }
 
-/** Forgets the writes that no phone sends again. */
-export function forgetWrites({ db, now }: Server): void {
-  const days = 90 * 24 * 60 * 60 * 1000;
-  db.sql`DELETE FROM ${Done} WHERE At < ${now().getTime() - days}`;
-}
-
 /** Runs after a phone has added or changed a row of this entity; what it throws refuses the upload. */
 export function onUpload<T extends Entity>(type: EntityClass<T>, act: (row: Row<T>, session: Session) => void): void {
   hooks.set(type, act as (row: Row<Entity>, session: Session) => void);
-}
-
-/** A write that was taken over, by account and key. */
-class Done extends Entity {
-  static stored = stored<Done>("System.Done", "server");
-  At = date();
 }
 
 const hooks = new Map<EntityClass, (row: Row<Entity>, session: Session) => void>();

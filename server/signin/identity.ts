@@ -49,7 +49,9 @@ export async function endSignIn(session: Session, phone: string, code: string, s
 }
 
 /** Where the provider ends its own session: that of an account or, until it is known whose it is, of an `attempt`. */
-export function takeLogout({ db }: Session, of: string): string {
+export function takeLogout(session: Session, of: string): string {
+  const { db } = session;
+  session.isSecret = true;
   const known = db.get(Logout, of);
   if (known) db.remove(Logout, of);
   return known?.Address ?? "";

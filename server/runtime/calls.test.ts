@@ -1,0 +1,84 @@
+import { mkdtempSync, readFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+import { Entity, stored } from "../../model/entity";
+import { fromJson } from "../../model/json";
+import { api } from "../api";
+import { startDemo, type TestPhone } from "../testing";
+import { action, Refusal, type Session } from "./action";
+
+class Note extends Entity {
+  static stored = stored<Note>("Test.Note", "server");
+  By = "";
+}
+
+let codesSent = 0;
+let finishSlow = () => {};
+const slow = new Promise<void>((resolve) => (finishSlow = resolve));
+const write = ({ db, signedIn, account }: Session) => {
+  const { By } = db.insert(Note, { By: signedIn ? account.Name : "nobody" });
+  return `${By} has ${db.all(Note, { By }).length}`;
+};
+const probe = {
+  write: action({}, (_, session) => write(session)),
+  writeSlowly: action({}, async (_, session) => {
+    await slow;
+    return write(session);
+  }),
+  sendCode: action({}, () => ++codesSent, ["Anonymous"]),
+  token: action({}, (_, session) => {
+    session.isSecret = true;
+    return `token: ${write(session)}`;
+  }),
+  fails: action({}, (_, session) => {
+    write(session);
+    throw new Refusal("E001");
+  }),
+};
+Object.assign(api, { probe });
+
+const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+const server = await startDemo({ dataDir });
+const [ayse, mehmet, nobody] = await Promise.all([server.signIn("ayse"), server.signIn("mehmet"), server.signIn()]);
+
+async function call(phone: TestPhone, name: keyof typeof probe, key: string) {
+  const answer = await phone.request("POST", "call", [{ id: 0, action: `probe.${name}` }], key);
+  const { value, error } = fromJson(await answer.text());
+  return value ?? error;
+}
+const newKey = () => crypto.randomUUID();
+const notes = () => server.db.all(Note).map(({ By }) => By);
+
+test("a call that a browser repeats is carried out once and gets the first answer", async () => {
+  const key = newKey();
+  expect([await call(ayse, "write", key), await call(ayse, "write", key)]).toEqual(["ayse has 1", "ayse has 1"]);
+  // The same key means another call to another user, and a second tap has a new one.
+  expect([await call(mehmet, "write", key), await call(ayse, "write", newKey())]).toEqual([
+    "mehmet has 1",
+    "ayse has 2",
+  ]);
+  expect([await call(nobody, "sendCode", key), await call(nobody, "sendCode", key)]).toEqual([1, 1]);
+
+  const later = newKey();
+  const both = [call(mehmet, "writeSlowly", later), call(mehmet, "writeSlowly", later)];
+  finishSlow();
+  expect(await Promise.all(both)).toEqual(["mehmet has 2", "mehmet has 2"]);
+});
+
+test("an action that fails leaves nothing written", async () => {
+  const before = notes();
+  expect([await call(ayse, "fails", newKey()), notes()]).toEqual(["E001", before]);
+});
+
+test("a restart of the server keeps what was done, but no token", async () => {
+  const [write, token] = [newKey(), newKey()];
+  const first = [await call(ayse, "write", write), await call(ayse, "token", token)];
+  const log = join(dataDir, "kalto.db-wal");
+  expect(readFileSync(log, "latin1")).toContain("ayse has 3");
+  expect(readFileSync(log, "latin1")).not.toContain("token: ");
+
+  const restarted = await startDemo({ dataDir });
+  const again = await restarted.signIn("ayse");
+  expect([await call(again, "write", write), first]).toEqual(["ayse has 3", ["ayse has 3", "token: ayse has 4"]]);
+});
