@@ -8,7 +8,7 @@ import type {
   TaskDocumentData,
   TaskSystem,
 } from "../../model/tasks";
-import { type Company, Employee } from "../company/company";
+import { type Company, Employee, employeeOf } from "../company/company";
 import { makePdf } from "../company/pdf";
 import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -28,6 +28,8 @@ export class DemoTask extends Entity {
   Amount = 0;
   CompletedOn = date();
   CompletedAction = "";
+  /** Whoever decided it, also in somebody's place. */
+  CompletedBy = one(() => Employee);
   Comment = "";
   /** What else the approver entered, with its labels. */
   Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
@@ -126,7 +128,13 @@ export function completeTask(
     if (!value) return [`Lütfen doldurunuz: ${turkish}`, `Please fill in: ${english}`];
     Entered.push([asked.label, value]);
   }
-  session.db.update(DemoTask, task.id, { CompletedOn: session.now(), CompletedAction: action, Comment, Entered });
+  session.db.update(DemoTask, task.id, {
+    CompletedOn: session.now(),
+    CompletedAction: action,
+    CompletedBy: employeeOf(session).id,
+    Comment,
+    Entered,
+  });
 }
 
 /** What was entered, in words; nothing when it is not valid. */

@@ -85,17 +85,22 @@ test("a delegation counts from its first day to its last", async () => {
   server.setTime(now);
 });
 
-test("a decision is taken once", async () => {
-  const zeynep = await server.signIn("zeynep");
-  const { number: TaskPernr } = request("Zeynep Arslan");
-  const { AppItemId } = request("Ayşe Demir");
-  const rejection = { source: "SapHR", AppItemId, TaskPernr, ActionId: "reject" } as const;
+test("a decision is taken once; who repeats their own learns that it is done, all others that they come late", async () => {
+  const [zeynep, kemal] = await Promise.all([server.signIn("zeynep"), server.signIn("kemal")]);
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const Approver = server.db.first(Employee, { EmployeeNumber: TaskPernr })?.id;
+  const { AppItemId = "" } = server.db.all(DemoTask, { Approver, CompletedOn: undefined, Kind: "leave" })[0] ?? {};
   const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik", Checkbox: false }];
-
-  expect((await zeynep.tasks.complete({ ...rejection, Inputs: [] })).TaskReturnMessage?.Message).toMatch(
-    /ret nedenini/,
-  );
-  const answers = [0, 1].map(() => zeynep.tasks.complete({ ...rejection, Inputs: reason }));
-  expect((await Promise.all(answers)).filter(({ Answer }) => Answer)).toHaveLength(1);
+  const decide = async (phone: typeof kemal, ActionId: string, Inputs = reason) => {
+    const answer = await phone.tasks.complete({ source: "SapHR", AppItemId, TaskPernr, ActionId, Inputs });
+    return answer.Answer ? "done" : answer.TaskReturnMessage?.IsCompleted ? "late" : answer.TaskReturnMessage?.Message;
+  };
+  expect([
+    await decide(zeynep, "reject", []),
+    await decide(zeynep, "reject"),
+    await decide(zeynep, "reject"),
+    await decide(zeynep, "approve"),
+    await decide(kemal, "reject"),
+  ]).toEqual(["Lütfen ret nedenini yazınız.", "done", "done", "late", "late"]);
   expect(server.db.first(DemoTask, { AppItemId })).toMatchObject({ CompletedAction: "reject", Comment: "Ekip eksik" });
 });

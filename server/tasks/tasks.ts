@@ -79,6 +79,8 @@ export const tasks = {
       const found = find(session, asked);
       if (!mayDecide(session, found, asked.TaskPernr)) throw new Refusal("forbidden");
       if (found.CompletedOn) {
+        // Whoever taps again, since the first answer was lost, has decided it.
+        if (found.CompletedBy === employeeOf(session).id && found.CompletedAction === ActionId) return { Answer: true };
         const { TaskReturnMessage } = refuse(session, [
           "Bu görev daha önce tamamlanmış.",
           "This task has been completed already.",
