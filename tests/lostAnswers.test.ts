@@ -1,0 +1,40 @@
+import { type AddressInfo, connect, createServer } from "node:net";
+import { afterAll, expect, test } from "vitest";
+import { CampaignComment } from "../server/news/news.ts";
+import { openPhone, server } from "./harness.ts";
+
+/** Stands between phone and server, and cuts the connection in place of an answer to what contains this text. */
+const cut = { text: "", times: 0 };
+const road = createServer((phone) => {
+  const onward = connect(Number(new URL(server.address).port));
+  let isLost = false;
+  phone.on("data", (data) => {
+    isLost = cut.times > 0 && data.includes(cut.text);
+    onward.write(data);
+  });
+  onward.on("data", (data) => {
+    if (!isLost) return void phone.write(data);
+    cut.times--;
+    phone.destroy();
+  });
+  for (const [one, other] of [
+    [phone, onward],
+    [onward, phone],
+  ] as const)
+    one.on("close", () => other.destroy()).on("error", () => {});
+});
+await new Promise<void>((resolve) => road.listen(0, resolve));
+afterAll(() => void road.close());
+
+test("a comment whose answer gets lost on the way is written once", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.page.goto(`http://localhost:${(road.address() as AddressInfo).port}`);
+  await phone.tap("See all");
+  await phone.tap("Book early for the Aegean");
+  await phone.tap("Send Feedback");
+  await phone.type("Add a comment", "More of this!");
+  Object.assign(cut, { text: "news.comment", times: 2 });
+  await phone.tap("Submit");
+  await phone.sees("Your comment was succesfully posted.");
+  expect([cut.times, server.db.all(CampaignComment).length]).toEqual([0, 1]);
+});
