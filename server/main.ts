@@ -1,17 +1,17 @@
 import { demoPassword, userNames } from "./company/company";
-import { startServer } from "./runtime/http";
-import { readSettings, SettingError } from "./runtime/settings";
+import { SettingError } from "./runtime/settings";
+import { start } from "./start";
 
 const { PORT = "8080", DATA_DIR = "data" } = process.env;
 
-const server = await startServer({ port: Number(PORT), dataDir: DATA_DIR }).catch((error) => {
+const server = await start({ port: Number(PORT), dataDir: DATA_DIR }).catch((error) => {
   if (!(error instanceof SettingError)) throw error;
   console.error(error.message);
   process.exit(1);
 });
 console.log(`Kalto runs at ${server.address}`);
 console.log(`Sign in as ${userNames.join(", ")}: tap the KALTO mark at the foot; the password is "${demoPassword}".`);
-if (readSettings().Demo) {
+if (server.settings.Demo) {
   console.log(`Codes by SMS and e-mail arrive at ${server.address}/api/demo/messages`);
   console.log(`Push messages are sent at ${server.address}/api/demo/office`);
 }

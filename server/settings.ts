@@ -1,5 +1,12 @@
+import { defaults } from "../model/settings";
+import { type ServerSettings, settingsFrom } from "./runtime/settings";
+
+/** Every setting, as the environment has it or by default. */
+export const readSettings = (environment: Record<string, string | undefined> = process.env): ServerSettings =>
+  settingsFrom(environment, { ...defaults, ...serverDefaults });
+
 /** Settings that never reach a phone, with their defaults; the environment overrides them like the others. */
-export const serverDefaults = {
+const serverDefaults = {
   /** After so many days a phone must sign in again. */
   SessionDays: 30,
   /** For trying the app out: an identity provider of its own, and a page with the messages that nobody delivers. */
@@ -28,3 +35,8 @@ export const serverDefaults = {
   ReleaseNotesTr: "",
   ReleaseNotesEn: "",
 };
+
+type ServerDefaults = typeof serverDefaults;
+declare module "./runtime/settings" {
+  interface ServerSettings extends ServerDefaults {}
+}

@@ -10,7 +10,7 @@ import type { UserName } from "./company/company";
 import { tokenFor } from "./runtime/accounts";
 import { Refusal } from "./runtime/action";
 import type { Sent } from "./runtime/db";
-import { type ServerOptions, startServer } from "./runtime/http";
+import { type StartOptions, start } from "./start";
 
 /** A phone without an app: it calls the server's actions as the app does. */
 export type TestPhone = Actions & {
@@ -28,13 +28,13 @@ export type TestPhone = Actions & {
  *     await ayse.tasks.list({ source: "SapHR" });
  *     await expect(ayse.tasks.list({ source: "?" })).rejects.toMatchObject({ code: "invalid" });
  */
-export async function startDemo(options: Partial<ServerOptions> = {}) {
+export async function startDemo(options: Partial<StartOptions> = {}) {
   const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
   const log: string[] = [];
   // A Monday, for there are no plans and shifts on Sundays.
   let time = new Date("2026-03-02T09:00");
   const now = () => new Date(time);
-  const server = await startServer({ port: 0, dataDir, now, log: (line) => log.push(line), ...options });
+  const server = await start({ port: 0, dataDir, now, log: (line) => log.push(line), ...options });
   afterAll(async () => {
     await server.close();
     rmSync(dataDir, { recursive: true });

@@ -4,7 +4,7 @@ import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
 import { Employee } from "../server/company/company.ts";
 import { sendNews, sendNotice, UserLocation } from "../server/home/inbox.ts";
-import { readSettings } from "../server/runtime/settings.ts";
+import { readSettings } from "../server/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 /** Sends what the company sends. */

@@ -2,7 +2,7 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:f
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, inject, onTestFinished, test } from "vitest";
-import { startServer } from "../server/runtime/http.ts";
+import { start } from "../server/start.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 test("the installed app opens without a network, and a new version waits for the next start", async () => {
@@ -40,7 +40,7 @@ async function releaseNewVersion() {
   edit("worker.js", /"[0-9a-f]{12}"/, '"new"');
 
   await server.close();
-  const next = await startServer({ port: Number(new URL(server.address).port), dataDir: folder, app });
+  const next = await start({ port: Number(new URL(server.address).port), dataDir: folder, app });
   onTestFinished(async () => {
     await next.close();
     rmSync(folder, { recursive: true });

@@ -1,3 +1,4 @@
+import { startOf } from "../../model/dates";
 import { Entity } from "../../model/entity";
 import { OpenURL } from "../device/links";
 import { GetCurrentLocation, RequestLocationPermission } from "../device/location";
@@ -55,8 +56,7 @@ export async function ACT_ShowCampaignView(message: MessageMobile): Promise<void
 }
 
 /** Whether the last day of a news item is over. */
-export const hasEnded = ({ EndDate }: { EndDate?: Date }) =>
-  !!EndDate && Number(EndDate) < new Date().setHours(0, 0, 0, 0);
+export const hasEnded = ({ EndDate }: { EndDate?: Date }) => !!EndDate && EndDate < startOf("day", new Date());
 
 export async function ACT_MarkMessageAsUnread(message: MessageMobile, view: NotificationView): Promise<void> {
   await server.inbox.markUnread(named(message));

@@ -1,3 +1,4 @@
+import { endOf, startOf } from "../../model/dates";
 import type { EntityClass } from "../../model/entity";
 import { AnnouncementCacheMobile, CampaignCacheMobile, Configuration } from "../../model/news";
 import { find, first, sortBy } from "../runtime/objects";
@@ -7,8 +8,8 @@ export type News = AnnouncementCacheMobile | CampaignCacheMobile;
 /** What is published and whose days include today: lists, carousels and searches show nothing else. */
 export function isCurrent({ Status, StartDate, EndDate }: News): boolean {
   const now = new Date();
-  const midnight = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
-  return Status === "Published" && !!StartDate && !!EndDate && StartDate < midnight(1) && EndDate >= midnight(0);
+  const isDated = !!StartDate && !!EndDate && StartDate <= endOf("day", now) && EndDate >= startOf("day", now);
+  return Status === "Published" && isDated;
 }
 
 const current = <T extends News>(type: EntityClass<T>) => find(type, isCurrent);

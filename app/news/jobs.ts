@@ -1,6 +1,7 @@
+import { parseDate } from "../../model/dates";
 import { JobPosting, JobPostingSearchViewModal } from "../../model/jobs";
 import { launcher } from "../patterns/launcher";
-import { formatDate, parseDate } from "../runtime/format";
+import { formatDate } from "../runtime/format";
 import { toast } from "../runtime/messages";
 import { commit, create, find, forget, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";

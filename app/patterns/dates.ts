@@ -1,3 +1,4 @@
+import { daysBetween, startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
 import { formatDate } from "../runtime/format";
 import { find, sortBy } from "../runtime/objects";
@@ -5,8 +6,11 @@ import type { Text } from "../runtime/texts";
 
 /** The holidays or events that have yet to begin, and those that begin today; the next one first. */
 export function DS_WorkHolidays(type: WorkHoliday["HolidayType"]): WorkHoliday[] {
-  const today = new Date().setHours(0, 0, 0, 0);
-  const coming = find(WorkHoliday, ({ HolidayType, StartDate }) => HolidayType === type && Number(StartDate) >= today);
+  const today = startOf("day", new Date());
+  const coming = find(
+    WorkHoliday,
+    ({ HolidayType, StartDate }) => HolidayType === type && !!StartDate && StartDate >= today,
+  );
   return sortBy(coming, ({ StartDate }) => StartDate);
 }
 
@@ -16,14 +20,12 @@ export const daysOf = ({ Duration, StartDate, EndDate }: WorkHoliday): string =>
     ? `${formatDate(StartDate, "d MMMM EEEE")} - ${formatDate(EndDate, "d MMMM EEEE")}`
     : formatDate(StartDate, "d MMMM EEEE yyyy");
 
-export function lengthOf({ Duration, StartDate, EndDate }: WorkHoliday): Text {
+export function lengthOf({ Duration, StartDate = new Date(), EndDate = StartDate }: WorkHoliday): Text {
   const days = daysBetween(StartDate, EndDate) + 1;
   return Duration === "MultipleDays" ? [`${days} gün`, `${days} days`] : ["1 gün", "1 Day"];
 }
 
-export function daysLeft({ StartDate }: WorkHoliday): Text {
+export function daysLeft({ StartDate = new Date() }: WorkHoliday): Text {
   const days = daysBetween(StartDate, new Date());
   return [`${days} gün kaldı`, `${days} days left`];
 }
-
-const daysBetween = (a?: Date, b?: Date) => Math.floor(Math.abs(Number(a) - Number(b)) / (24 * 60 * 60 * 1000));

@@ -1,5 +1,5 @@
 import { fromJson, toJson } from "../../model/json";
-import type { Api } from "../../server/api";
+import type { Api } from "../../server/feature";
 import type { Action } from "../../server/runtime/action";
 import { receive } from "./objects";
 

@@ -1,3 +1,4 @@
+import { parseDate } from "../../model/dates";
 import type { Entity } from "../../model/entity";
 import { formatDate } from "../runtime/format";
 import { locale, say, type Text } from "../runtime/texts";
@@ -58,17 +59,15 @@ const kinds = {
     pattern: "yyyy-MM-dd",
     write: (value: Date) => value.toLocaleDateString(locale()),
     read(text: string, before?: Date) {
-      const [year = 0, month = 1, day = 1] = text.split("-").map(Number);
       // A day on its own begins at midnight: a range from it holds all of it.
-      return new Date(year, month - 1, day, before?.getHours() ?? 0, before?.getMinutes() ?? 0);
+      return parseDate(`${text} ${formatDate(before, "HH:mm") || "00:00"}`, "yyyy-MM-dd HH:mm");
     },
   },
   time: {
     pattern: "HH:mm",
     write: (value: Date) => value.toLocaleTimeString(locale(), { hour: "2-digit", minute: "2-digit" }),
     read(text: string, before = new Date()) {
-      const [hour = 0, minute = 0] = text.split(":").map(Number);
-      return new Date(before.getFullYear(), before.getMonth(), before.getDate(), hour, minute);
+      return parseDate(`${formatDate(before, "yyyy-MM-dd")} ${text}`, "yyyy-MM-dd HH:mm");
     },
   },
 };

@@ -1,4 +1,5 @@
 import { Account, Language, type LanguageCode, Profile } from "../../model/account";
+import { startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { newId } from "../../model/id";
 import type { Role } from "../../model/roles";
@@ -120,8 +121,7 @@ export interface Company {
 }
 
 export function seedCompany(db: Db, now: Date, password: string): Company {
-  const day = (offset: number, hour = 0, minute = 0) =>
-    new Date(now.getFullYear(), now.getMonth(), now.getDate() + offset, hour, minute);
+  const day = (offset: number, hour = 0, minute = 0) => new Date(startOf("day", now, offset).setHours(hour, minute));
   const people: Row<Employee>[] = [];
   const person = (name: string) => people.find(({ FullName }) => FullName === name);
 

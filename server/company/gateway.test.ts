@@ -2,7 +2,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { text } from "node:stream/consumers";
 import { expect, test } from "vitest";
-import { readSettings } from "../runtime/settings";
+import { readSettings } from "../settings";
 import { sendMessage } from "./gateway";
 
 test("hands messages to the gateway, and says when it did not take one", async () => {

@@ -1,11 +1,13 @@
+import { startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
 import type { Session } from "../runtime/action";
 import { everyone } from "../runtime/db";
 
 /** Keeps the calendar of holidays and group events filled for this year and the next. */
 export function keepHolidays({ db, now, bring }: Session): void {
-  for (const year of [now().getFullYear(), now().getFullYear() + 1]) {
-    const [from, to] = [new Date(year, 0), new Date(year + 1, 0)];
+  for (const later of [0, 1]) {
+    const [from, to] = [startOf("year", now(), later), startOf("year", now(), later + 1)];
+    const year = from.getFullYear();
     const [known] = db.sql`SELECT id FROM ${WorkHoliday} WHERE StartDate >= ${from} AND StartDate < ${to} LIMIT 1`;
     if (known) continue;
     const days = [

@@ -3,6 +3,7 @@ import { type Context, Hono } from "hono";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { html } from "hono/html";
 import { Account } from "../../model/account";
+import { startOf } from "../../model/dates";
 import { newId } from "../../model/id";
 import { Announcement } from "../../model/news";
 import { Employee } from "../company/company";
@@ -139,7 +140,7 @@ const letters: { name: string; send(server: Server): void }[] = [
     send(server) {
       const { id: _, ...story } = server.db.all(Announcement).at(-1) ?? { id: "" };
       const now = server.now();
-      const dates = { StartDate: now, EndDate: new Date(now.getTime() + 7 * 24 * 60 * 60 * 1000), _changedDate: now };
+      const dates = { StartDate: now, EndDate: startOf("day", now, 7), _changedDate: now };
       sendNews(server, server.db.insert(Announcement, { ...story, ...dates, _GUID: newId(), MessageGUID: newId() }));
     },
   },

@@ -121,18 +121,13 @@ export function sendNotice(server: Server, values: Partial<Row<Notice>>): void {
 }
 
 /** What has reached everybody in the demo company so far. */
-export function seedInbox(db: Db, { users, day }: Company): void {
-  const [news] = db.all(Announcement);
-  const [campaign] = db.all(Campaign);
-  const sent = [
-    ...notices.map(({ days, ...notice }) => ({ message: ofNotice(db.insert(Notice, notice)), days })),
-    ...(campaign ? [{ message: ofNews(campaign), days: 4 }] : []),
-    ...(news ? [{ message: ofNews(news), days: 0 }] : []),
-  ];
-  for (const { account } of Object.values(users)) {
-    for (const { message, days } of sent) post(db, account.id, message, day(-days, 8, days * 7), days > 3);
-  }
+export function seedInbox(db: Db, company: Company): void {
+  for (const { days, ...notice } of notices) seedMessage(db, company, ofNotice(db.insert(Notice, notice)), days);
 }
+
+/** Lets everybody in the demo company have got a news item some days ago. */
+export const seedNewsMessage = (db: Db, company: Company, item: News, days: number): void =>
+  seedMessage(db, company, ofNews(item), days);
 
 type News = Row<Announcement> | Row<Campaign>;
 
@@ -156,6 +151,10 @@ function deliver(
     post(server.db, account, message, server.now());
     if (!wanted || profile[wanted]) tell(server, account, push);
   }
+}
+
+function seedMessage(db: Db, { users, day }: Company, message: Partial<Row<Message>>, days: number) {
+  for (const { account } of Object.values(users)) post(db, account.id, message, day(-days, 8, days * 7), days > 3);
 }
 
 const post = (db: Db, Message_Account: string, message: Partial<Row<Message>>, _createdDate: Date, isRead = false) =>

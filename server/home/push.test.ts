@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { sendNotification } from "web-push";
 import { Account } from "../../model/account";
 import { newId } from "../../model/id";
-import { readSettings } from "../runtime/settings";
+import { readSettings } from "../settings";
 import { startDemo, type TestPhone } from "../testing";
 import { tell } from "./push";
 

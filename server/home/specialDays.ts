@@ -1,3 +1,4 @@
+import { formatDate, startOf } from "../../model/dates";
 import { Employee, employeeOf, teamOf } from "../company/company";
 import type { Session } from "../runtime/action";
 
@@ -10,7 +11,7 @@ export interface SpecialDay {
 
 /** The special days of the user's team in this month and the next five. */
 export function specialDays(session: Session, wanted: { HasBirthday: boolean; HasJobBegin: boolean }) {
-  const today = new Date(session.now().setHours(0, 0, 0, 0));
+  const today = startOf("day", session.now());
   const days = colleagues(session).flatMap(({ FullName: Fullname, Birthday, EmploymentDate }): SpecialDay[] => [
     ...(wanted.HasBirthday && Birthday
       ? [{ Fullname, Date: next(Birthday, today), IsBirthday: true, IsJobBegin: false }]
@@ -20,11 +21,11 @@ export function specialDays(session: Session, wanted: { HasBirthday: boolean; Ha
       : []),
   ]);
   return [0, 1, 2, 3, 4, 5].map((ahead) => {
-    const begin = new Date(today.getFullYear(), today.getMonth() + ahead);
-    const end = new Date(today.getFullYear(), today.getMonth() + ahead + 1);
+    const begin = startOf("month", today, ahead);
+    const end = startOf("month", today, ahead + 1);
     const Days = days.filter(({ Date }) => Date >= begin && Date < end).sort((a, b) => Number(a.Date) - Number(b.Date));
     return {
-      Month: begin.toLocaleDateString(session.language.replace("_", "-"), { month: "long" }),
+      Month: formatDate(begin, "MMMM", session.language),
       /** Counts on over the new year, so that January follows December. */
       MonthInteger: today.getMonth() + 1 + ahead,
       IsEmpty: !Days.length,

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import type { LanguageCode } from "../../model/account";
+import { dayText, endOf, parseDate } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { JobPosting } from "../../model/jobs";
 import { type Company, Employee, employeeOf, latin } from "../company/company";
@@ -44,7 +45,7 @@ export const jobs = {
     ({ JobApplicationRequest: request }, session): JobApplicationResponse => {
       const { db, now } = session;
       const posting = db.first(JobPosting, { JobPostingId: request.JobPostingId });
-      if (!posting || endOf(posting) < now()) return { Result: "Closed" };
+      if (!posting || !isOpen(posting, now())) return { Result: "Closed" };
       const own = { JobApplication_JobPosting: posting.id, JobApplication_Employee: employeeOf(session).id };
       if (db.first(JobApplication, own)) return { Result: "Known" };
       db.insert(JobApplication, { ...own, JobApplicationDate: request.JobApplicationDate });
@@ -105,10 +106,10 @@ const messages: Record<JobApplicationResponse["Result"], Record<LanguageCode, st
   },
 };
 
-/** The moment at which the last day for applications is over. */
-function endOf({ ApplicationEndDate }: Row<JobPosting>): Date {
-  const [day = 0, month = 0, year = 0] = ApplicationEndDate.split(".").map(Number);
-  return new Date(year, month - 1, day + 1);
+/** One can apply to the end of the last day. */
+function isOpen({ ApplicationEndDate }: Row<JobPosting>, now: Date): boolean {
+  const last = parseDate(ApplicationEndDate, "dd.MM.yyyy");
+  return !!last && now <= endOf("day", last);
 }
 
 export function seedJobs(db: Db, { day, people }: Company): void {
@@ -128,9 +129,6 @@ export function seedJobs(db: Db, { day, people }: Company): void {
     db.insert(JobPosting, values, everyone);
   });
 }
-
-const dayText = (date: Date) =>
-  [date.getDate(), date.getMonth() + 1, date.getFullYear()].map((part) => String(part).padStart(2, "0")).join(".");
 
 type Opening = [
   position: string,

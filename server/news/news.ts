@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { dayLength } from "../../model/dates";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign, type UpdateType } from "../../model/news";
 import { Employee, employeeOf } from "../company/company";
@@ -72,7 +73,7 @@ function changes<Item extends Row<Announcement> | Row<Campaign>>(
   now: Date,
 ): Sent<Item>[] {
   // A phone shows an item to the end of its last day, which may end later there than here.
-  const dayAgo = now.getTime() - 24 * 60 * 60 * 1000;
+  const dayAgo = now.getTime() - dayLength;
   const known = new Map(held.map(({ _GUID, _changedDate }) => [_GUID, _changedDate?.getTime()]));
   const sent: Sent<Item>[] = [];
   for (const item of items) {

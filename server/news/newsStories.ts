@@ -1,13 +1,15 @@
 import { newId } from "../../model/id";
 import { Announcement, Campaign, type CampaignCategory } from "../../model/news";
 import type { Company } from "../company/company";
+import { seedNewsMessage } from "../home/inbox";
 import type { Db } from "../runtime/db";
 import film from "./assemblyLine.mp4?inline";
 import { CampaignLike } from "./news";
 import { pictures } from "./newsPictures";
 
 /** What the demo company's newsroom has published, newest first. */
-export function seedNews(db: Db, { day, people }: Company): void {
+export function seedNews(db: Db, company: Company): void {
+  const { day, people } = company;
   const common = (title: Pair, text: Pair, picture: string, start: number, end: number, link = "") => ({
     _GUID: newId(),
     _changedDate: day(start, 8),
@@ -27,7 +29,9 @@ export function seedNews(db: Db, { day, people }: Company): void {
     RedirectionLink: link,
   });
   announcements.forEach(({ picture, title, text, link, film }, index) => {
-    const { id } = db.insert(Announcement, common(title, text, pictures[picture], -index * 3, 40 - index, link));
+    const item = db.insert(Announcement, common(title, text, pictures[picture], -index * 3, 40 - index, link));
+    const { id } = item;
+    if (!index) seedNewsMessage(db, company, item, 0);
     if (!film) return;
     db.writeFile(Announcement, id, Buffer.from(film.split(",")[1] ?? "", "base64"));
     db.update(Announcement, id, { HasVideo: true, VideoLink: `/api/file/${Announcement.stored.name}/${id}` });
@@ -37,14 +41,15 @@ export function seedNews(db: Db, { day, people }: Company): void {
     const fans = people.filter(
       ({ Employee_Account }, place) => !Employee_Account && (place * 7 + index * 5) % 11 < 8 - (index % 6),
     );
-    const { id } = db.insert(Campaign, {
+    const item = db.insert(Campaign, {
       ...values,
       ContentDate: values._changedDate,
       Category: category,
       RowNumber: index + 1,
       NumberOfLikes: fans.length,
     });
-    for (const fan of fans) db.insert(CampaignLike, { CampaignLike_Campaign: id, CampaignLike_Employee: fan.id });
+    for (const fan of fans) db.insert(CampaignLike, { CampaignLike_Campaign: item.id, CampaignLike_Employee: fan.id });
+    if (!index) seedNewsMessage(db, company, item, 4);
   });
 }
 

@@ -1,3 +1,4 @@
+import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { date, Entity, one, stored } from "../../model/entity";
 import { type Company, Employee, employeeOf } from "../company/company";
@@ -18,7 +19,7 @@ export class Delegation extends Entity {
 /** The delegations to the user that run today. */
 export function runningDelegations(session: Session): Row<Delegation>[] {
   const now = session.now();
-  const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
+  const today = startOf("day", now);
   return session.db
     .all(Delegation, { Receiver: employeeOf(session).id })
     .filter(({ StartDate, EndDate }) => StartDate && EndDate && StartDate <= now && EndDate >= today);

@@ -4,7 +4,6 @@ import { join } from "node:path";
 import { expect, test } from "vitest";
 import { Entity, stored } from "../../model/entity";
 import { fromJson } from "../../model/json";
-import { api } from "../api";
 import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal, type Session } from "./action";
 
@@ -36,10 +35,9 @@ const probe = {
     throw new Refusal("E001");
   }),
 };
-Object.assign(api, { probe });
 
 const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
-const server = await startDemo({ dataDir });
+const server = await startDemo({ dataDir, more: { actions: { probe } } });
 const [ayse, mehmet, nobody] = await Promise.all([server.signIn("ayse"), server.signIn("mehmet"), server.signIn()]);
 
 async function call(phone: TestPhone, name: keyof typeof probe, key: string) {
@@ -78,7 +76,7 @@ test("a restart of the server keeps what was done, but no token", async () => {
   expect(readFileSync(log, "latin1")).toContain("ayse has 3");
   expect(readFileSync(log, "latin1")).not.toContain("token: ");
 
-  const restarted = await startDemo({ dataDir });
+  const restarted = await startDemo({ dataDir, more: { actions: { probe } } });
   const again = await restarted.signIn("ayse");
   expect([await call(again, "write", write), first]).toEqual(["ayse has 3", ["ayse has 3", "token: ayse has 4"]]);
 });

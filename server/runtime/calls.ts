@@ -3,7 +3,7 @@ import { toJson } from "../../model/json";
 import { confirmPhone } from "./accounts";
 import { type Action, Refusal, type Session } from "./action";
 import { findDone, noteDone } from "./done";
-import { confirmsPhone, mayCallHeld, maySendHeld } from "./held";
+import { type HeldCalls, maySendHeld } from "./held";
 
 export const callsSchema = v.array(
   v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) }),
@@ -15,19 +15,19 @@ type Call = v.InferOutput<typeof callsSchema>[number];
  * request by itself when its connection is cut: a call that comes again, in a request of the same key,
  * gets the first answer again.
  */
-export function answering() {
+export function answering(held: HeldCalls) {
   /**
    * Also to calls that still run, that change nothing in the database, such as one that sends a code,
    * or whose answer must not be written down.
    */
   const lately = new Map<string, Promise<string>>();
   return (act: Act | undefined, call: Call, session: Session, request?: string): Promise<string> => {
-    if (!request) return carryOut(act, call, session);
+    if (!request) return carryOut(held, act, call, session);
     const key = `${request} ${call.id}`;
     const own = `${session.signedIn ? session.account.id : ""} ${key}`;
     const known = lately.get(own);
     if (known) return known;
-    const line = carryOut(act, call, session, key);
+    const line = carryOut(held, act, call, session, key);
     lately.set(own, line);
     const [oldest = ""] = lately.size > 20_000 ? lately.keys() : [];
     lately.delete(oldest);
@@ -53,6 +53,7 @@ export function codeOf(error: unknown, { log }: Session, where: string): string 
 type Act = Action<unknown, unknown>;
 
 async function carryOut(
+  held: HeldCalls,
   act: Act | undefined,
   { id, action, input }: Call,
   session: Session,
@@ -61,13 +62,13 @@ async function carryOut(
   const { db } = session;
   try {
     if (!act) throw new Refusal("invalid", "no such action");
-    hold(session, mayCallHeld(action));
+    hold(session, held.mayCall(action));
     const known = key && session.signedIn && findDone(session, key)?.Answer;
     if (known) return known;
 
     const written = db.written;
     const finish = (value: unknown) => {
-      if (confirmsPhone(action, value)) confirmPhone(session);
+      if (held.isConfirmedBy(action, value)) confirmPhone(session);
       const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
       const line = `${toJson({ id, value, objects: objects.length ? objects : undefined })}\n`;
       if (key && session.signedIn && db.written > written && !session.isSecret) noteDone(session, key, line);

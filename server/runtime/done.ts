@@ -1,3 +1,4 @@
+import { startOf } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import type { Server, Session } from "./action";
 
@@ -17,9 +18,8 @@ export const noteDone = ({ db, account, now }: Session, key: string, Answer = ""
 
 /** Forgets what nobody sends again: a browser gives up within minutes, a phone may lie in a drawer for weeks. */
 export function forgetDone({ db, now }: Server): void {
-  const day = 24 * 60 * 60 * 1000;
-  const time = now().getTime();
-  db.sql`DELETE FROM ${Done} WHERE At < ${time - 90 * day} OR (At < ${time - day} AND Answer != '')`;
+  const [lately, longAgo] = [startOf("day", now(), -1), startOf("day", now(), -90)];
+  db.sql`DELETE FROM ${Done} WHERE At < ${longAgo} OR (At < ${lately} AND Answer != '')`;
 }
 
 class Done extends Entity {

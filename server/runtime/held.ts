@@ -1,6 +1,5 @@
 import { Account, Language, Profile } from "../../model/account";
 import { Content, Statistics_Login } from "../../model/startup";
-import type { Api } from "../api";
 import type { Sent } from "./db";
 
 /*
@@ -8,7 +7,13 @@ import type { Sent } from "./db";
  * does before its own check of the phone is passed, and nothing else.
  */
 
-export const mayCallHeld = (action: string): boolean => calls.has(action);
+/** What is called then; whoever starts the server knows its actions. */
+export interface HeldCalls {
+  /** By the name of the action: "signin.registerDevice". */
+  mayCall(action: string): boolean;
+  /** Whether this answer to a call says that the phone may be used. */
+  isConfirmedBy(action: string, answer: unknown): boolean;
+}
 
 export const mayUploadHeld = (writes: readonly { entity: string }[]): boolean =>
   writes.every(({ entity }) => entity === Statistics_Login.stored.name);
@@ -17,29 +22,3 @@ export const mayUploadHeld = (writes: readonly { entity: string }[]): boolean =>
 export const sentToHeld = [Account, Language, Profile, Content];
 
 export const maySendHeld = ({ entity }: Sent): boolean => sentToHeld.some(({ stored }) => stored.name === entity);
-
-/** Whether this answer to a call says that the phone may be used. */
-export const confirmsPhone = (action: string, answer: unknown): boolean =>
-  action === "signin.registerDevice" || (action === "signin.earlierDevice" && answer === "");
-
-const features: { [Feature in keyof Api]?: readonly (keyof Api[Feature])[] } = {
-  session: ["start"],
-  startup: ["appInformation", "holidays", "isQDXUser", "roleChanged", "seedQuickAccess", "versionDetails"],
-  news: ["announcements", "campaigns"],
-  signin: [
-    "address",
-    "exchange",
-    "logoutAddress",
-    "sendCode",
-    "signInWithCode",
-    "collarGroup",
-    "earlierDevice",
-    "requestDeviceCode",
-    "checkResetCode",
-    "registerDevice",
-  ],
-};
-
-const calls = new Set(
-  Object.entries(features).flatMap(([feature, actions]) => actions.map((action) => `${feature}.${action}`)),
-);

@@ -3,7 +3,6 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { string } from "valibot";
 import { expect, test } from "vitest";
-import { api } from "../api";
 import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal } from "./action";
 import { notify } from "./events";
@@ -22,7 +21,6 @@ const probe = {
     throw new Error("the secret detail");
   }),
 };
-Object.assign(api, { probe });
 type Probing = TestPhone & { probe: { [Name in keyof typeof probe]: (input?: unknown) => Promise<unknown> } };
 
 const app = mkdtempSync(join(tmpdir(), "kalto-app-"));
@@ -30,7 +28,7 @@ mkdirSync(join(app, "assets"));
 writeFileSync(join(app, "index.html"), "<title>Kalto</title>");
 writeFileSync(join(app, "assets/index-1.js"), "console.log(1);");
 
-const server = await startDemo({ app });
+const server = await startDemo({ app, more: { actions: { probe } } });
 const ayse = (await server.signIn("ayse")) as Probing;
 const nobody = (await server.signIn()) as Probing;
 

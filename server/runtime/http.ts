@@ -8,10 +8,6 @@ import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
 import { fromJson, toJson } from "../../model/json";
-import { api } from "../api";
-import { demo } from "../demo/pages";
-import { seed } from "../demo/seed";
-import { keepPushKeys } from "../home/push";
 import { checkPassword, closeSession, isSessionOpen, openSession, redeem, userOf } from "./accounts";
 import { type Action, Refusal, type Server, Session, type User } from "./action";
 import { appFiles } from "./appFiles";
@@ -20,8 +16,8 @@ import { Db } from "./db";
 import { forgetDone } from "./done";
 import { eventsOf } from "./events";
 import { fileFor, inParts, kindOf, receiveFile } from "./files";
-import { mayUploadHeld } from "./held";
-import { readSettings, type ServerSettings } from "./settings";
+import { type HeldCalls, mayUploadHeld } from "./held";
+import type { ServerSettings } from "./settings";
 import { changesSince, upload, writesSchema } from "./sync";
 
 // The company's days begin in Istanbul, wherever the server stands.
@@ -34,31 +30,40 @@ export interface ServerOptions {
   dataDir: string;
   /** The folder of the built app. */
   app?: string;
-  settings?: Partial<ServerSettings>;
+  settings: ServerSettings;
+  held: HeldCalls;
+  parts: readonly Part[];
   now?(): Date;
   log?(line: string): void;
-  /** Whether an empty database gets the demo company. */
-  seed?: boolean;
+}
+
+/** What the server is made of, besides this folder. */
+export interface Part {
+  /** What the app may ask, under the names by which it does: `server.jobs.apply(…)`. */
+  actions?: Record<string, Record<string, Action<never, unknown>>>;
+  /** Addresses under /api/, by the first word of their path; without an answer there are none. */
+  routes?: Record<string, (server: Server) => Hono | undefined>;
+  /** Runs before the server takes its first request. */
+  start?(server: Server): void | Promise<void>;
 }
 
 /** Starts a server on a database of its own. */
 export async function startServer(options: ServerOptions) {
-  const { port, dataDir, app = "dist/app", now = () => new Date(), log = console.log } = options;
+  const { port, dataDir, settings, parts, now = () => new Date(), log = console.log } = options;
   const db = new Db(dataDir);
-  const server: Server = { db, settings: { ...readSettings(), ...options.settings }, now, log };
-  if (options.seed ?? true) await seed(server);
+  const server: Server = { db, settings, now, log };
   forgetDone(server);
   const forgetting = setInterval(forgetDone, 60 * 60 * 1000, server);
-  keepPushKeys(server);
+  for (const part of parts) await part.start?.(server);
 
   const stopping = new AbortController();
-  const http = createServer(getRequestListener(routes(server, app, stopping.signal).fetch));
+  const http = createServer(getRequestListener(routes(server, options, stopping.signal).fetch));
   await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve));
   const address = http.address() as { port: number };
   return {
     address: `http://localhost:${address.port}`,
     db,
-    settings: server.settings,
+    settings,
     /** Lets running requests end first. */
     async close() {
       stopping.abort();
@@ -72,17 +77,19 @@ export async function startServer(options: ServerOptions) {
   };
 }
 
-function routes(server: Server, appFolder: string, stopping: AbortSignal) {
+function routes(server: Server, { app: folder = "dist/app", held, parts }: ServerOptions, stopping: AbortSignal) {
   const app = new Hono<Signed>();
   const safety = Object.entries(safeHeaders(server.settings));
   const anySessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
   /** For all that a held session has no part in. */
   const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
-  const answer = answering();
+  const answer = answering(held);
   const actions = new Map(
-    Object.entries(api).flatMap(([feature, actions]) =>
-      Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
-    ),
+    parts
+      .flatMap(({ actions = {} }) => Object.entries(actions))
+      .flatMap(([feature, actions]) =>
+        Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
+      ),
   );
 
   app.use(async (c, next) => {
@@ -152,9 +159,12 @@ function routes(server: Server, appFolder: string, stopping: AbortSignal) {
     return c.body(null);
   });
 
-  if (server.settings.Demo) app.route("/api/demo", demo(server));
+  for (const [name, make] of parts.flatMap(({ routes = {} }) => Object.entries(routes))) {
+    const more = make(server);
+    if (more) app.route(`/api/${name}`, more);
+  }
   app.all("/api/*", (c) => c.notFound());
-  app.get("*", appFiles(appFolder));
+  app.get("*", appFiles(folder));
   return app;
 }
 

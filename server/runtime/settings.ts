@@ -1,17 +1,17 @@
 import { defaults, type Settings } from "../../model/settings";
-import { serverDefaults } from "../settings";
 
-export type ServerSettings = Settings & typeof serverDefaults;
+/** Every setting. Those that phones must not know are declared in `server/settings.ts`. */
+export interface ServerSettings extends Settings {}
 
-/** Every setting, as the environment has it or by default. */
-export function readSettings(environment: Record<string, string | undefined> = process.env): ServerSettings {
-  const settings = Object.entries({ ...defaults, ...serverDefaults }).map(([name, value]) => {
-    const variable = name.replaceAll(".", "_");
-    const text = environment[variable];
-    return [name, text === undefined ? value : read(variable, text, value)];
-  });
-  return Object.fromEntries(settings);
-}
+/** These settings as the environment has them, or by default. */
+export const settingsFrom = <T extends object>(environment: Record<string, string | undefined>, defaults: T): T =>
+  Object.fromEntries(
+    Object.entries(defaults).map(([name, value]) => {
+      const variable = name.replaceAll(".", "_");
+      const text = environment[variable];
+      return [name, text === undefined ? value : read(variable, text, value)];
+    }),
+  ) as T;
 
 /** Those that a phone may know. */
 export const phoneSettings = (settings: ServerSettings): Settings =>

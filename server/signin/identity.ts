@@ -1,4 +1,5 @@
 import * as oidc from "openid-client";
+import { startOf } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { askDemo } from "../demo/pages";
 import { Refusal, type Session } from "../runtime/action";
@@ -58,7 +59,7 @@ export function takeLogout(session: Session, of: string): string {
 }
 
 export function keepLogout({ db, now, settings }: Session, of: string, Address: string): void {
-  const since = now().getTime() - settings.SessionDays * 24 * 60 * 60 * 1000;
+  const since = startOf("day", now(), -settings.SessionDays);
   db.sql`DELETE FROM ${Logout} WHERE Since < ${since} OR id = ${of}`;
   db.insert(Logout, { id: of, Address, Since: now() });
 }

@@ -1,3 +1,4 @@
+import { dayText } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { date, Entity, one, stored } from "../../model/entity";
 import type {
@@ -49,7 +50,7 @@ export function rowOf(session: Session, task: Row<DemoTask>): Task {
     AppItemId: task.AppItemId,
     EntegratedSystemType: task.Source,
     Status: say(task.CompletedOn ? outcomes[task.CompletedAction as Outcome] : ["Onay bekliyor", "Awaiting approval"]),
-    Texts: [say(title), day(task.StartDate), task.AppItemId, person?.FullName ?? "", say(amount(task.Amount))],
+    Texts: [say(title), dayText(task.StartDate), task.AppItemId, person?.FullName ?? "", say(amount(task.Amount))],
   };
 }
 
@@ -62,7 +63,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
     [["Talep eden", "Requested by"], person?.FullName ?? ""],
     [["Görevi", "Position"], person?.Title ?? ""],
     [["Talep türü", "Kind of request"], say(kind.title)],
-    [kind.startLabel, day(task.StartDate)],
+    [kind.startLabel, dayText(task.StartDate)],
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [["Açıklama", "Explanation"], say(kind.reason)],
     [["Sonuç", "Decision"], task.CompletedOn ? say(outcomes[task.CompletedAction as Outcome]) : ""],
@@ -100,7 +101,7 @@ export function documentOf(session: Session, task: Row<DemoTask>, id: string): T
   const lines = [
     name,
     `${say(title)} - ${task.AppItemId}`,
-    `${day(task.StartDate)}, ${say(amount(task.Amount))}`,
+    `${dayText(task.StartDate)}, ${say(amount(task.Amount))}`,
     "",
     say(reason),
   ];
@@ -191,8 +192,6 @@ const speaker =
     language === "en_US" ? english : turkish;
 
 const personOf = (db: Db, id: string | undefined) => db.get(Employee, id);
-const day = (date: Date | undefined) =>
-  date?.toLocaleDateString("tr", { day: "2-digit", month: "2-digit", year: "numeric" }) ?? "";
 const days = (count: number): Pair => [`${count} gün`, count === 1 ? "1 day" : `${count} days`];
 const hours = (count: number): Pair => [`${count} saat`, count === 1 ? "1 hour" : `${count} hours`];
 const liras = (count: number): Pair => [`${count.toLocaleString("tr")} TL`, `${count.toLocaleString("en")} TL`];
@@ -244,7 +243,7 @@ const kinds: Record<Kind, KindOfTask> = {
         ["Saat", "Time"],
         ["Süre", "Length"],
       ],
-      rows: [[same(day(StartDate)), same(`18:00 - ${18 + Amount}:00`), hours(Amount)]],
+      rows: [[same(dayText(StartDate)), same(`18:00 - ${18 + Amount}:00`), hours(Amount)]],
     }),
   },
   advance: {

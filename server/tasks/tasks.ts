@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { dayLength, dayText } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import {
   type Task,
@@ -42,7 +43,7 @@ export const tasks = {
     },
     (query, session): TaskAnswer<{ Tasks: Task[] }> => {
       const person = requirePerson(session, query.TasksForPerson);
-      const end = query.EndDate && new Date(query.EndDate.getTime() + 24 * 60 * 60 * 1000);
+      const end = query.EndDate && new Date(query.EndDate.getTime() + dayLength);
       const wanted = latin(query.Search.trim());
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
@@ -149,7 +150,6 @@ const refuse = (session: Session, [turkish, english]: readonly [string, string])
 
 function forPhone(session: Session, { id, EmployeeNumber, FullName }: Row<Employee>) {
   const delegation = runningDelegations(session).find(({ Giver }) => Giver === id);
-  const day = (date?: Date) => date?.toLocaleDateString("tr", { day: "2-digit", month: "2-digit", year: "numeric" });
-  const Period = delegation ? `${day(delegation.StartDate)} - ${day(delegation.EndDate)}` : "";
+  const Period = delegation ? `${dayText(delegation.StartDate)} - ${dayText(delegation.EndDate)}` : "";
   return { EmployeeNumber, Name: FullName, Period };
 }

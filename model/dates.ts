@@ -1,0 +1,76 @@
+import type { LanguageCode } from "./account";
+
+/*
+ * Days and times on both sides. Each counts in the zone where it runs: the server in the company's,
+ * the app in that of the phone.
+ */
+
+export type Span = "day" | "week" | "month" | "year";
+
+/** The first moment of the day, week, month or year that holds a moment; `later` counts on from there, or back. */
+export function startOf(span: Span, moment: Date, later = 0): Date {
+  const [year, month, day] = [moment.getFullYear(), moment.getMonth(), moment.getDate()];
+  if (span === "year") return new Date(year + later, 0);
+  if (span === "month") return new Date(year, month + later);
+  // Weeks begin on Mondays.
+  return span === "week"
+    ? new Date(year, month, day - ((moment.getDay() + 6) % 7) + 7 * later)
+    : new Date(year, month, day + later);
+}
+
+/** The last moment of it. */
+export const endOf = (span: Span, moment: Date, later = 0): Date =>
+  new Date(startOf(span, moment, later + 1).getTime() - 1);
+
+/** The whole days that lie between two moments, whichever comes first. */
+export const daysBetween = (a: Date, b: Date): number => Math.floor(Math.abs(Number(a) - Number(b)) / dayLength);
+
+/** 24 hours in milliseconds. A day on which the clocks change is longer or shorter: count days with `startOf`. */
+export const dayLength = 24 * 60 * 60 * 1000;
+
+/** A day as the company's systems write it: 05.03.2026. */
+export const dayText = (date: Date | undefined): string => formatDate(date, "dd.MM.yyyy");
+
+/** Writes a moment after a pattern: "dd.MM.yyyy", "d MMMM EEEE", "HH:mm". */
+export function formatDate(date: Date | undefined, pattern: string, language: LanguageCode = "tr_TR"): string {
+  return date ? pattern.replace(/([a-zA-Z])\1*/g, (field) => parts[field]?.(date, language) ?? field) : "";
+}
+
+/** Reads a text by the numeric fields of the same patterns; undefined when it is no such date. */
+export function parseDate(text: string, pattern: string): Date | undefined {
+  const found: Record<string, number> = { yyyy: 1970, MM: 1, dd: 1, HH: 0, mm: 0, ss: 0 };
+  const fields: string[] = [];
+  const expression = pattern.replace(/[.*+?^${}()|[\]\\]/g, "\\$&").replace(/yyyy|MM|dd|HH|mm|ss/g, (field) => {
+    fields.push(field);
+    return `(\\d{${field.length}})`;
+  });
+  const match = new RegExp(`^${expression}$`).exec(text);
+  if (!match) return undefined;
+  fields.forEach((field, index) => {
+    found[field] = Number(match[index + 1]);
+  });
+  const { yyyy, MM, dd, HH, mm, ss } = found as Record<"yyyy" | "MM" | "dd" | "HH" | "mm" | "ss", number>;
+  const date = new Date(yyyy, MM - 1, dd, HH, mm, ss);
+  return date.getMonth() === MM - 1 && date.getDate() === dd ? date : undefined;
+}
+
+const digits = (value: number, width = 2) => String(value).padStart(width, "0");
+const name = (options: Intl.DateTimeFormatOptions) => (date: Date, language: LanguageCode) =>
+  date.toLocaleDateString(language.replace("_", "-"), options);
+
+const parts: Record<string, (date: Date, language: LanguageCode) => string> = {
+  yyyy: (date) => digits(date.getFullYear(), 4),
+  yy: (date) => digits(date.getFullYear() % 100),
+  MMMM: name({ month: "long" }),
+  MMM: name({ month: "short" }),
+  MM: (date) => digits(date.getMonth() + 1),
+  M: (date) => String(date.getMonth() + 1),
+  dd: (date) => digits(date.getDate()),
+  d: (date) => String(date.getDate()),
+  EEEE: name({ weekday: "long" }),
+  EEE: name({ weekday: "short" }),
+  HH: (date) => digits(date.getHours()),
+  H: (date) => String(date.getHours()),
+  mm: (date) => digits(date.getMinutes()),
+  ss: (date) => digits(date.getSeconds()),
+};

@@ -1,0 +1,15 @@
+import type { Feature } from "../feature";
+import { home, seedHome } from "./home";
+import { inbox, seedInbox } from "./inbox";
+import { keepPushKeys } from "./push";
+
+export const feature = {
+  actions: { home, inbox },
+  demoData: [seedHome, seedInbox],
+  start: keepPushKeys,
+} satisfies Feature;
+
+type Actions = typeof feature.actions;
+declare module "../feature" {
+  interface Api extends Actions {}
+}

@@ -1,0 +1,13 @@
+import type { Feature } from "../feature";
+import { seedDelegations } from "./delegations";
+import { people, seedPeople } from "./people";
+
+export const feature = {
+  actions: { people },
+  demoData: [seedDelegations, seedPeople],
+} satisfies Feature;
+
+type Actions = typeof feature.actions;
+declare module "../feature" {
+  interface Api extends Actions {}
+}
