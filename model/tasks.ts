@@ -1,4 +1,4 @@
-import { date, Entity, number, one, stored } from "./entity";
+import { date, Entity, number, stored } from "./entity";
 
 /** The back-end systems that give people tasks. */
 export const taskSystems = ["Zelta", "Morpa", "Quendor", "Tolvik", "SapHR", "KaltoPlus", "Marven"] as const;
@@ -18,103 +18,15 @@ export class TasksBadgeCountData extends Entity {
   LastRefreshedOn = date();
 }
 
-/** What the task badge of one bottom bar shows. */
-export class TaskHelper extends Entity {
-  TasksCount = 0;
-  /** Whether the cached counts are too old, so that the sources are asked again. */
-  Refresh = false;
-}
-
-/** Whose tasks the task area shows: the user's, or those of a person who delegated to the user. */
-export class TasksForPersonHelper extends Entity {
-  Pernr = "";
-  Name = "";
-  HasDelegations = false;
-  /** The choice in the person picker; it stays when the switch to that person was refused. */
-  SelectedPernr = "";
-  SelectedDelegationPeriod = "";
-  ShowTaskForModal = false;
-}
-
-/** The state of one list of a task source: what it asks for, and what the last answer held. */
-export class TaskViewModel extends Entity {
-  TasksForPerson = "";
-  TasksForPersonName = "";
-  /** Tasks that wait for the person; else the requests that the person started. */
-  ViewingMyTasks = true;
-  isFirstView = false;
-  PageNumber = 1;
-  Search = "";
-  /** Past items in place of open ones. */
-  SearchHistory = false;
-  SortOrder: SortOrder = "Descending";
-  StartDate = date();
-  EndDate = date();
-  /** At most 20, which stands for 20 or more. */
-  TasksCount = 0;
-  HasData = false;
-  HasMoreData = false;
-  ErrorOccured = false;
-  ErrorMessage = "";
-  Rows: readonly TaskView[] = [];
-}
-
-export type SortOrder = "Ascending" | "Descending";
-
-/** One row of a task list. */
-export class TaskView extends Entity {
-  /** The person whose list the row came from; every later call about the task names them. */
-  TaskPernr = "";
-  TaskView_Task: Task = { id: "", AppItemId: "", EntegratedSystemType: "SapHR", Status: "", Texts: [] };
-  TaskView_TaskViewModel = one(() => TaskViewModel);
-  /** The detail as last loaded; the action buttons are read from it. */
-  TaskView_TaskData?: TaskData = undefined;
-}
-
-/** The action that is being completed, with what the user enters for it. */
-export class ActionRequiredInputHelper extends Entity {
-  ActionId = "";
-  ActionText = "";
-  ActionColor = "";
-  ActionPernr = "";
-  AppItemId = "";
-  ActionRequiredInputHelper_TaskView = one(() => TaskView);
-  Inputs: readonly ActionRequiredInputItem[] = [];
-}
-
-export type TaskRequiredInputType = "dropdown" | "string" | "identity" | "checkbox";
-
-export class ActionRequiredInputItem extends Entity {
-  ActionRequiredInputItem_ActionRequiredInputHelper = one(() => ActionRequiredInputHelper);
-  Key = "";
-  Label = "";
-  /** Empty for a kind that the source doesn't know; such an input shows nothing and is sent all the same. */
-  InputType: TaskRequiredInputType | "" = "";
-  RootValue = "";
-  Index = 0;
-  Order = 0;
-  /** What the system says of a comment: "required" or "notRequired". */
-  CommentRequired = "";
-  Choices: readonly TaskActionRequiredInputItem[] = [];
-  /** A text, the key of a choice, or the system's value for a person. */
-  Value = "";
-  /** What is shown for that person. */
-  DisplayValue = "";
-  Checkbox = false;
-}
-
-/** The search for the person whom an input asks for. */
-export class TaskSearchUserModel extends Entity {
-  Search = "";
-  TaskSearchUserModel_ActionRequiredInputItem = one(() => ActionRequiredInputItem);
-}
-
 /** A task as a list shows it. */
 export interface Task {
   id: string;
+  /** Its number in that system; where a row stands for several tasks, theirs with commas between. */
   AppItemId: string;
   EntegratedSystemType: TaskSystem;
   Status: string;
+  /** How a decision on it is signed, where it is. */
+  EimzaType: "" | "Pades" | "Cades";
   /** The lines of its row; the first five are shown. */
   Texts: readonly string[];
 }

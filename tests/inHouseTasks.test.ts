@@ -50,7 +50,6 @@ test("an action asks for a choice, a person, a tick and a text, and all of them 
   await phone.sees("Your action is complete");
   expect(server.db.get(DemoTask, taskId)).toMatchObject({
     CompletedAction: "approve",
-    Comment: "Before the summer",
     Entered: [
       [
         ["Bütçe", "Budget"],
@@ -63,6 +62,10 @@ test("an action asks for a choice, a person, a tick and a text, and all of them 
       [
         ["Teklifler", "Quotes"],
         ["Evet", "Yes"],
+      ],
+      [
+        ["Açıklama", "Comment"],
+        ["Before the summer", "Before the summer"],
       ],
     ],
   });

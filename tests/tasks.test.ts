@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { taskSystems } from "../model/tasks.ts";
 import { Employee } from "../server/company/company.ts";
 import { DemoTask } from "../server/tasks/taskSystem.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
@@ -11,12 +12,23 @@ const badge = async (phone: Phone) => count(await textOf(phone, "nav"), /(?:Task
 const tile = async (phone: Phone) => count(await textOf(phone, "main"), /SAP HR\s+.+\s+(\d+)/);
 const count = (text: string, pattern: RegExp) => Number(pattern.exec(text)?.[1] ?? 0);
 
+/** How many tasks wait for somebody, as the badge counts them: 20 of each system at most. */
+function waiting(FullName: string) {
+  const { id: Approver } = server.db.first(Employee, { FullName }) ?? {};
+  const open = server.db.all(DemoTask, { Approver }).filter(({ CompletedOn }) => !CompletedOn);
+  return taskSystems.reduce(
+    (sum, system) => sum + Math.min(20, open.filter(({ Source }) => Source === system).length),
+    0,
+  );
+}
+
 /** The number of rows of the list on top. */
 const rows = ({ page }: Phone) => page.locator(".page:not([data-covered]) main li").count();
 
 test("a manager approves one task and rejects another, and badge, tile and list agree", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
-  await expect.poll(() => badge(phone)).toBe(10);
+  const all = waiting("Kemal Aksoy");
+  await expect.poll(() => badge(phone)).toBe(all);
   await phone.tap("Tasks");
   await expect.poll(() => tile(phone)).toBe(10);
   await phone.tap("SAP HR");
@@ -26,16 +38,16 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await phone.sees("Left after this request");
   await phone.tap("Approve");
   await phone.sees("Your action is complete");
-  await expect.poll(() => badge(phone)).toBe(9);
+  await expect.poll(() => badge(phone)).toBe(all - 1);
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(9);
 
   await phone.tap("Salary advance request");
   await phone.tap("Reject");
   await phone.tap("Reject");
-  await phone.sees("Please write why you reject it.");
+  await phone.sees("Please fill in: Reason");
   await phone.tap("OK");
-  await phone.type("Comment", "Next month");
+  await phone.type("Reason", "Next month");
   await phone.tap("Reject");
   await phone.sees("Your action is complete");
   // The finished task lies below; it must offer nothing any more.
@@ -46,17 +58,18 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await expect.poll(() => rows(phone)).toBe(8);
   await phone.back();
   await expect.poll(() => tile(phone)).toBe(8);
-  await expect.poll(() => badge(phone)).toBe(8);
-  expect(server.db.all(DemoTask, { Comment: "Next month" })).toHaveLength(1);
+  await expect.poll(() => badge(phone)).toBe(all - 2);
+  const reasons = server.db.all(DemoTask).flatMap(({ Entered }) => Entered.map(([, [text]]) => text));
+  expect(reasons.filter((text) => text === "Next month")).toHaveLength(1);
 
   // Somebody else decides one while the list is open.
   await phone.tap("SAP HR");
   const { id: Approver } = server.db.first(Employee, { FullName: "Kemal Aksoy" }) ?? {};
-  const [open] = server.db.all(DemoTask, { Approver }).filter(({ CompletedOn }) => !CompletedOn);
+  const [open] = server.db.all(DemoTask, { Approver, Source: "SapHR" }).filter(({ CompletedOn }) => !CompletedOn);
   server.db.update(DemoTask, open?.id ?? "", { CompletedOn: server.now(), CompletedAction: "approve" });
   await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
   await expect.poll(() => rows(phone)).toBe(7);
-  await expect.poll(() => badge(phone)).toBe(7);
+  await expect.poll(() => badge(phone)).toBe(all - 3);
   await phone.back();
   await expect.poll(() => tile(phone)).toBe(7);
 });
@@ -86,15 +99,15 @@ test("list, tile and badge count alike, up to a page of 20", async () => {
   }
 });
 
-test("a decision whose answer got lost is not asked for again", async () => {
+test("a decision whose answer got lost can be sent again, and is taken once", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await expect.poll(() => tile(phone)).toBeGreaterThan(0);
   const before = await tile(phone);
   await phone.tap("SAP HR");
-  await phone.tap("Annual leave request");
+  await phone.tap("Change of position");
   await phone.tap("Reject");
-  await phone.type("Comment", "Too short notice");
+  await phone.type("Reason", "Too short notice");
   await phone.page.route("**/api/call", async (route) => {
     await route.fetch();
     await route.abort();
@@ -104,13 +117,13 @@ test("a decision whose answer got lost is not asked for again", async () => {
   await phone.page.unroute("**/api/call");
   await phone.tap("Ok");
   await phone.tap("Reject");
-  await phone.sees("This task has been completed already.");
-  await phone.tap("OK");
+  await phone.sees("Your action is complete");
+  await phone.back();
   await phone.sees("Requested by");
   await phone.seesNo("Reject");
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(before - 1);
-  await expect.poll(() => badge(phone)).toBe(before - 1);
+  await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
 });
 
 test("somebody who stands in for a manager sees and decides that manager's tasks", async () => {
@@ -131,7 +144,7 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await phone.tap("Görevlerime dön");
   await phone.sees("Kemal Aksoy");
   await expect.poll(() => tile(phone)).toBe(before - 1);
-  await expect.poll(() => badge(phone)).toBe(20);
+  await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
 });
 
 test("a long list is paged through, sorted and searched", async () => {
@@ -140,7 +153,7 @@ test("a long list is paged through, sorted and searched", async () => {
   await phone.tap("SAP HR");
   await expect.poll(() => rows(phone)).toBe(20);
   await phone.tap("Load more...");
-  await expect.poll(() => rows(phone)).toBe(25);
+  await expect.poll(() => rows(phone)).toBe(30);
 
   // The answer to the sorting comes after that to the search, and changes nothing any more.
   let release = () => {};
@@ -151,12 +164,12 @@ test("a long list is paged through, sorted and searched", async () => {
   await phone.tap("Change the order");
   await phone.type("Search", "ayşe");
   await phone.page.keyboard.press("Enter");
-  await expect.poll(() => rows(phone)).toBe(5);
+  await expect.poll(() => rows(phone)).toBe(6);
   const isSorting = () => phone.page.getByRole("button", { name: "Change the order" }).getAttribute("aria-busy");
   await expect.poll(isSorting).toBe("true");
   release();
   await expect.poll(isSorting).toBe("false");
-  expect(await rows(phone)).toBe(5);
+  expect(await rows(phone)).toBe(6);
 });
 
 test("a list is narrowed to some days; past items are a list of their own", async () => {
@@ -168,7 +181,7 @@ test("a list is narrowed to some days; past items are a list of their own", asyn
   // The popup's title says the same.
   const apply = phone.page.getByRole("button", { name: "Filter", exact: true }).last();
   await apply.tap();
-  await expect.poll(() => rows(phone)).toBe(5);
+  await expect.poll(() => rows(phone)).toBe(6);
   await phone.tap("Filter");
   await phone.tap("Clear filter");
   await apply.tap();
@@ -177,7 +190,7 @@ test("a list is narrowed to some days; past items are a list of their own", asyn
   // A range holds all hours of its days, whatever the time is now.
   const { id: Approver } = server.db.first(Employee, { FullName: "Zeynep Arslan" }) ?? {};
   const days = server.db
-    .all(DemoTask, { Approver })
+    .all(DemoTask, { Approver, Source: "SapHR" })
     .filter(({ CompletedOn }) => !CompletedOn)
     .map(({ SentOn }) => SentOn?.toLocaleDateString("sv", { timeZone: "Europe/Istanbul" }) ?? "")
     .sort();

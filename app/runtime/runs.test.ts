@@ -1,13 +1,17 @@
 import { signal } from "@preact/signals";
 import { expect, test, vi } from "vitest";
-import { TaskViewModel } from "../../model/tasks";
+import { Entity } from "../../model/entity";
 import { runFlow } from "./flow";
 import { change, commit, create } from "./objects";
 import { runsOf } from "./runs";
 
+class View extends Entity {
+  Search = "";
+}
+
 /** A data source on one view model whose runs end when the test says so. */
 function follow({ writes = false } = {}) {
-  const view = create(TaskViewModel);
+  const view = create(View);
   const covered = signal(false);
   const ends: ((result: string) => void)[] = [];
   const runs = runsOf(async () => {

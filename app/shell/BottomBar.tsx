@@ -1,12 +1,12 @@
 import type { ComponentType } from "preact";
 import { employees } from "../../model/roles";
-import type { TaskHelper } from "../../model/tasks";
 import { DS_NumberOfNotifications } from "../home/unread";
 import { DataView } from "../runtime/DataView";
 import type { BarItem } from "../runtime/layouts";
 import { closePages, open, usePage } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, tasksCount } from "../tasks/core/badge";
+import type { TaskHelper, TasksForPersonHelper } from "../tasks/core/views";
 import { Badge } from "../widgets/Badge";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -15,7 +15,6 @@ import { Text } from "../widgets/Text";
 
 /** The app's main navigation. At most one item is marked as the place where the user is. */
 export function BottomBar({ selected }: { selected: BarItem }) {
-  const isOverview = usePage()?.name === "Kalto_Mobile.Tasks_Overview";
   return (
     <nav class="bottom-bar">
       <Container class="customBottomBar">
@@ -35,7 +34,7 @@ export function BottomBar({ selected }: { selected: BarItem }) {
               <Text class={["textSmallest", isSelected ? "textPrimary" : "textBlack"]} text={caption} />
               {ItemBadge && (
                 <Container class="customBottomBarBadgeContainer">
-                  <ItemBadge isOverview={isOverview} />
+                  <ItemBadge />
                 </Container>
               )}
             </Container>
@@ -52,7 +51,7 @@ interface Item {
   icon: string;
   isWide?: boolean;
   onTap: () => unknown;
-  badge?: ComponentType<{ isOverview: boolean }>;
+  badge?: ComponentType;
 }
 
 const items: readonly Item[] = [
@@ -87,10 +86,13 @@ const items: readonly Item[] = [
   },
 ];
 
-function TasksBadge({ isOverview }: { isOverview: boolean }) {
-  const source = isOverview ? DS_TaskHelper_TasksOverviewPage : DS_TaskHelper;
+const badgeOf = (person?: TasksForPersonHelper) => (person ? DS_TaskHelper_TasksOverviewPage(person) : DS_TaskHelper());
+
+function TasksBadge() {
+  // Only the overview's page has it.
+  const { TasksForPersonHelper: person } = (usePage()?.params ?? {}) as { TasksForPersonHelper?: TasksForPersonHelper };
   return (
-    <DataView source={source}>
+    <DataView source={badgeOf} args={[person]}>
       {(helper) => (helper.Refresh ? <CountingBadge helper={helper} /> : <CountBadge count={tasksCount()} />)}
     </DataView>
   );

@@ -1,14 +1,13 @@
 import type { PdfViewerContext } from "../../model/device";
+import type { TaskData, TaskReturnMessage } from "../../model/tasks";
+import { chunk, noParams, params } from "../runtime/pages";
 import type {
   ActionRequiredInputHelper,
-  TaskData,
-  TaskReturnMessage,
   TaskSearchUserModel,
   TasksForPersonHelper,
   TaskView,
   TaskViewModel,
-} from "../../model/tasks";
-import { chunk, noParams, params } from "../runtime/pages";
+} from "./core/views";
 
 const list = params<{ TasksViewModal: TaskViewModel }>();
 const history = params<{ TaskViewModel: TaskViewModel }>();

@@ -4,5 +4,6 @@ import "./core/searchPages";
 import "./core/viewerPages";
 import { pagesOfSource } from "./core/sourcePages";
 import { taskSources } from "./sources";
+import { ownWays } from "./sources/ownWays";
 
-for (const source of taskSources) pagesOfSource(source);
+for (const source of taskSources) pagesOfSource({ ...source, ...ownWays[source.name] });

@@ -88,8 +88,7 @@ test("a delegation counts from its first day to its last", async () => {
 test("a decision is taken once; who repeats their own learns that it is done, all others that they come late", async () => {
   const [zeynep, kemal] = await Promise.all([server.signIn("zeynep"), server.signIn("kemal")]);
   const { number: TaskPernr } = request("Kemal Aksoy");
-  const Approver = server.db.first(Employee, { EmployeeNumber: TaskPernr })?.id;
-  const { AppItemId = "" } = server.db.all(DemoTask, { Approver, CompletedOn: undefined, Kind: "leave" })[0] ?? {};
+  const { AppItemId } = request("Hasan Çetin");
   const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik", Checkbox: false }];
   const decide = async (phone: typeof kemal, ActionId: string, Inputs = reason) => {
     const answer = await phone.tasks.complete({ source: "SapHR", AppItemId, TaskPernr, ActionId, Inputs });
@@ -101,6 +100,44 @@ test("a decision is taken once; who repeats their own learns that it is done, al
     await decide(zeynep, "reject"),
     await decide(zeynep, "approve"),
     await decide(kemal, "reject"),
-  ]).toEqual(["Lütfen ret nedenini yazınız.", "done", "done", "late", "late"]);
-  expect(server.db.first(DemoTask, { AppItemId })).toMatchObject({ CompletedAction: "reject", Comment: "Ekip eksik" });
+  ]).toEqual(["Lütfen doldurunuz: Ret nedeni", "done", "done", "late", "late"]);
+  expect(server.db.first(DemoTask, { AppItemId })).toMatchObject({
+    CompletedAction: "reject",
+    Entered: [
+      [
+        ["Ret nedeni", "Reason"],
+        ["Ekip eksik", "Ekip eksik"],
+      ],
+    ],
+  });
+});
+
+test("tasks that are signed alike are decided together, all or none", async () => {
+  const kemal = await server.signIn("kemal");
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
+  const tasks = ["contract", "contract", "contract", "resolution"].map((Kind, place) =>
+    server.db.insert(DemoTask, { Source: "Tolvik", Kind, AppItemId: `b${place}`, Approver, Requester: Approver }),
+  );
+  const isDone = () => tasks.map(({ id }) => server.db.get(DemoTask, id)?.CompletedAction);
+  const named = (AppItemId: string) => ({ source: "Tolvik", AppItemId, TaskPernr }) as const;
+  const approve = (ids: string) => kemal.tasks.complete({ ...named(ids), ActionId: "approve", Inputs: [] });
+
+  const { Answer } = await kemal.tasks.detail(named("b0,b1,b2"));
+  expect(Answer?.FormData.map(({ Text }) => Text)).toEqual(["Talep bilgileri", ...Array(3).fill("Sözleşme imzası")]);
+  expect(Answer?.ActionList.map(({ ActionId }) => ActionId)).toEqual(["approve", "reject"]);
+  await expect(approve("b0,b3")).rejects.toMatchObject({ code: "invalid" });
+  await expect(approve("b0,b1,nobody's")).rejects.toMatchObject({ code: "forbidden" });
+
+  const reason = [{ Key: "comment", RootValue: "", Value: "Too late", Checkbox: false }];
+  await kemal.tasks.complete({ ...named("b1"), ActionId: "reject", Inputs: reason });
+  expect((await approve("b0,b1,b2")).TaskReturnMessage).toEqual({
+    Message: "Daha önce tamamlanmış: b1",
+    IsCompleted: false,
+  });
+  expect(isDone()).toEqual(["", "reject", "", ""]);
+  // The answer to the first try got lost.
+  expect((await approve("b0,b2")).Answer).toBe(true);
+  expect((await approve("b0,b2")).Answer).toBe(true);
+  expect(isDone()).toEqual(["approve", "reject", "approve", ""]);
 });

@@ -13,7 +13,16 @@ import { Employee, employeeOf, latin } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
 import { peopleNamed } from "../people/people";
 import { action, Refusal, type Session } from "../runtime/action";
-import { completeTask, DemoTask, describeTask, documentOf, rowOf } from "./taskSystem";
+import {
+  completeTasks,
+  DemoTask,
+  describeTask,
+  describeTasks,
+  documentOf,
+  isRepeated,
+  kindOf,
+  rowOf,
+} from "./taskSystem";
 
 /** What a task system answers: what was asked for, or a message to the user in its place. */
 export type TaskAnswer<T> =
@@ -23,7 +32,9 @@ const source = v.picklist(taskSystems);
 const text = v.pipe(v.string(), v.maxLength(200));
 /** What the forms set no limit to. */
 const longText = v.pipe(v.string(), v.maxLength(100_000));
+/** One task, or several of a kind by their ids with commas between: they are decided together. */
 const task = { source, AppItemId: text, TaskPernr: text };
+const mostAtOnce = 10;
 const pageSize = 20;
 
 /** One set of actions for all task systems; each call names its system. */
@@ -61,15 +72,22 @@ export const tasks = {
 
   detail: action(task, (asked, session): TaskAnswer<TaskData> => {
     const found = find(session, asked);
-    return { Answer: describeTask(session, found, mayDecide(session, found, asked.TaskPernr)) };
+    const mayDecideAll = found.every((task) => mayDecide(session, task, asked.TaskPernr));
+    const [only, ...others] = found;
+    return {
+      Answer: others.length ? describeTasks(session, found, mayDecideAll) : describeTask(session, only, mayDecideAll),
+    };
   }),
 
   document: action({ ...task, DocumentId: text }, ({ DocumentId, ...asked }, session): TaskAnswer<TaskDocumentData> => {
-    const document = documentOf(session, find(session, asked), DocumentId);
-    return document ? { Answer: document } : refuse(session, ["Belge bulunamadı.", "The document can't be found."]);
+    for (const task of find(session, asked)) {
+      const Answer = documentOf(session, task, DocumentId);
+      if (Answer) return { Answer };
+    }
+    return refuse(session, ["Belge bulunamadı.", "The document can't be found."]);
   }),
 
-  /** Carries out an action on a task, once. */
+  /** Carries out an action on a task, once; on several tasks it is done for all or for none. */
   complete: action(
     {
       ...task,
@@ -78,17 +96,21 @@ export const tasks = {
     },
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<true> => {
       const found = find(session, asked);
-      if (!mayDecide(session, found, asked.TaskPernr)) throw new Refusal("forbidden");
-      if (found.CompletedOn) {
-        // Whoever taps again, since the first answer was lost, has decided it.
-        if (found.CompletedBy === employeeOf(session).id && found.CompletedAction === ActionId) return { Answer: true };
-        const { TaskReturnMessage } = refuse(session, [
-          "Bu görev daha önce tamamlanmış.",
-          "This task has been completed already.",
-        ]);
-        return { TaskReturnMessage: { ...TaskReturnMessage, IsCompleted: true } };
+      if (!found.every((task) => mayDecide(session, task, asked.TaskPernr))) throw new Refusal("forbidden");
+      // Whoever taps again, since the first answer was lost, has decided it.
+      const late = found.filter((task) => task.CompletedOn && !isRepeated(session, task, ActionId, Inputs));
+      if (late.length) {
+        const ids = late.map(({ AppItemId }) => AppItemId).join(", ");
+        const { TaskReturnMessage } = refuse(
+          session,
+          found.length > 1
+            ? [`Daha önce tamamlanmış: ${ids}`, `Completed already: ${ids}`]
+            : ["Bu görev daha önce tamamlanmış.", "This task has been completed already."],
+        );
+        return { TaskReturnMessage: { ...TaskReturnMessage, IsCompleted: late.length === found.length } };
       }
-      const problem = completeTask(session, found, ActionId, Inputs);
+      const waiting = found.filter(({ CompletedOn }) => !CompletedOn);
+      const problem = completeTasks(session, waiting, ActionId, Inputs);
       return problem ? refuse(session, problem) : { Answer: true };
     },
   ),
@@ -124,15 +146,25 @@ export const tasks = {
   }),
 };
 
-/** The task, if it is in that system and belongs to the person that the phone names. */
+/** The tasks, if all are in that system and belong to the person that the phone names. */
 function find(
   session: Session,
-  { source, AppItemId, TaskPernr }: v.InferOutput<v.ObjectSchema<typeof task, undefined>>,
-) {
-  const person = requirePerson(session, TaskPernr);
-  const found = session.db.first(DemoTask, { Source: source, AppItemId });
-  if (!found || (found.Approver !== person.id && found.Requester !== person.id)) throw new Refusal("forbidden");
-  return found;
+  { source: Source, AppItemId, TaskPernr }: v.InferOutput<v.ObjectSchema<typeof task, undefined>>,
+): [Row<DemoTask>, ...Row<DemoTask>[]] {
+  const { id } = requirePerson(session, TaskPernr);
+  const [first, ...others] = [...new Set(AppItemId.split(","))].map((AppItemId) => {
+    const named = { Source, AppItemId };
+    const found =
+      session.db.first(DemoTask, { Approver: id, ...named }) ?? session.db.first(DemoTask, { Requester: id, ...named });
+    if (!found) throw new Refusal("forbidden");
+    return found;
+  });
+  if (!first) throw new Refusal("invalid");
+  const { signature } = kindOf(first);
+  const areAlike = signature && others.every((other) => kindOf(other).signature === signature);
+  if (others.length && (!areAlike || others.length >= mostAtOnce))
+    throw new Refusal("invalid", "not to be decided together");
+  return [first, ...others];
 }
 
 const mayDecide = (session: Session, task: Row<DemoTask>, TaskPernr: string) =>

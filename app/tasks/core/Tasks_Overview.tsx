@@ -1,4 +1,3 @@
-import type { TasksForPersonHelper, TaskViewModel } from "../../../model/tasks";
 import { PictureHead } from "../../patterns/PictureHead";
 import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
@@ -15,7 +14,7 @@ import { Text } from "../../widgets/Text";
 import picture from "../pictures/tasks.svg";
 import { taskSources } from "../sources";
 import { isForUser } from "./counters";
-import { ACT_ShowErrorDetails, DS_MyRequests, DS_Tasks, isWholeListOf, NAV_MyRequests, NAV_Tasks } from "./list";
+import { ACT_GoToTasks, ACT_ShowErrorDetails, DS_MyRequests, DS_Tasks, isWholeListOf, NAV_MyRequests } from "./list";
 import {
   ACT_CloseTasksForPersonModal,
   ACT_SelectTasksForPerson,
@@ -23,7 +22,8 @@ import {
   OCH_SelectedPernr,
   SUB_ReloadTasksMainPage,
 } from "./person";
-import type { TaskSource } from "./source";
+import { hasRequests, type TaskSource } from "./source";
+import type { TasksForPersonHelper, TaskViewModel } from "./views";
 
 page("Kalto_Mobile.Tasks_Overview", {
   title: ["Görevler", "Tasks"],
@@ -41,15 +41,10 @@ page("Kalto_Mobile.Tasks_Overview", {
         <Person of={person} />
         <TabContainer class="taskTabContainer">
           <Tab title={["Görevlerim", "My tasks"]}>
-            <Tiles person={person} of={taskSources} load={DS_Tasks} start={NAV_Tasks} />
+            <Tiles person={person} of={taskSources} load={DS_Tasks} start={ACT_GoToTasks} />
           </Tab>
           <Tab title={["Taleplerim", "My requests"]}>
-            <Tiles
-              person={person}
-              of={taskSources.filter(({ myRequests }) => myRequests)}
-              load={DS_MyRequests}
-              start={NAV_MyRequests}
-            />
+            <Tiles person={person} of={taskSources.filter(hasRequests)} load={DS_MyRequests} start={NAV_MyRequests} />
           </Tab>
         </TabContainer>
       </Container>
@@ -74,15 +69,15 @@ const Person = ({ of: person }: { of: TasksForPersonHelper }) => (
   </Container>
 );
 
-interface TilesProps {
+interface TilesProps<Source extends TaskSource> {
   person: TasksForPersonHelper;
-  of: readonly TaskSource[];
+  of: readonly Source[];
   load: (source: TaskSource, person: TasksForPersonHelper) => Promise<TaskViewModel>;
-  start: (source: TaskSource, view: TaskViewModel) => unknown;
+  start: (source: Source, view: TaskViewModel) => unknown;
 }
 
 /** One tile a source; each shows its count as soon as its own system has answered. */
-const Tiles = ({ person, of, load, start }: TilesProps) => (
+const Tiles = <Source extends TaskSource>({ person, of, load, start }: TilesProps<Source>) => (
   <Container class="detailItems">
     {of.filter(isForUser).map((source) => {
       const loading = <Tile of={source} />;

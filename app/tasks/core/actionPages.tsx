@@ -8,29 +8,17 @@ import { Text } from "../../widgets/Text";
 import { ActionButton } from "./detailPage";
 import { ACT_CompleteAction } from "./details";
 import { inputControls } from "./inputControls";
-import { DS_TaskActionRequiredInputs } from "./inputs";
-import { ACT_GotoMyTasksFromActionResultPage } from "./person";
-import type { TaskSource } from "./source";
+import { ACT_GoToBackTasks, ACT_GotoMyTasksFromActionResultPage } from "./person";
+import type { SourceOfPages } from "./source";
+import type { ActionRequiredInputHelper } from "./views";
 
 /** The popup that asks for what an action needs, and the page that says that it is done. */
-export function actionPages(source: TaskSource) {
+export function actionPages(source: SourceOfPages) {
   page(`Kalto_Mobile.Tasks_${source.name}_CompleteAction`, {
     layout: "PopOver",
     title: ["Aksiyon/Onayla", "Action/Confirm"],
     content: ({ ActionRequiredInputHelper: helper }) => (
-      <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
-        {DS_TaskActionRequiredInputs(helper).map((input) => {
-          const kind = source.form.find((kind) => kind === input.InputType);
-          const Control = kind && inputControls[kind];
-          return Control && <Control key={input.id} of={input} source={source} />;
-        })}
-        <Container for={employees}>
-          <ActionButton
-            of={{ Text: helper.ActionText, Color: helper.ActionColor }}
-            onTap={() => ACT_CompleteAction(source, helper)}
-          />
-        </Container>
-      </Container>
+      <ActionForm of={helper} source={source} send={() => ACT_CompleteAction(source, helper)} />
     ),
   });
 
@@ -51,6 +39,13 @@ export function actionPages(source: TaskSource) {
           class={["textCenter", "textParagraph"]}
           text={`${source.title} ${helper.AppItemId}: ${helper.ActionText}`}
         />
+        {source.leadsBackToList && (
+          <Button
+            caption={["Listeye dön", "Back to the list"]}
+            class="btnSecondary"
+            onTap={() => ACT_GoToBackTasks(source, helper)}
+          />
+        )}
         <Button
           caption={["Görevlerime dön", "Back to my tasks"]}
           onTap={() => ACT_GotoMyTasksFromActionResultPage(helper)}
@@ -59,3 +54,34 @@ export function actionPages(source: TaskSource) {
     ),
   });
 }
+
+interface FormProps {
+  of: ActionRequiredInputHelper;
+  source: SourceOfPages;
+  send: () => unknown;
+}
+
+/** What an action asks for, and the button that sends it. */
+export const ActionForm = ({ of: form, source, send }: FormProps) => (
+  <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
+    {form.Inputs.map((input) => {
+      const Control = input.Visible && input.InputType && inputControls[input.InputType];
+      return (
+        Control && (
+          <Container key={input.id}>
+            <Control of={input} source={source} />
+            {input.HasValidationError && (
+              <Text
+                class={["textSmall", "textDanger"]}
+                text={[`${input.Label} gerekli bir alandır`, `${input.Label} is a required field`]}
+              />
+            )}
+          </Container>
+        )
+      );
+    })}
+    <Container for={employees}>
+      <ActionButton of={{ Text: form.ActionText, Color: form.ActionColor }} onTap={send} />
+    </Container>
+  </Container>
+);

@@ -1,6 +1,8 @@
-import { TaskHelper, TasksBadgeCountData } from "../../../model/tasks";
-import { commit, create, first, remove } from "../../runtime/objects";
+import { TasksBadgeCountData } from "../../../model/tasks";
+import { currentProfile } from "../../patterns/current";
+import { change, commit, create, first, remove } from "../../runtime/objects";
 import { setting } from "../../runtime/session";
+import { TaskHelper, type TasksForPersonHelper } from "./views";
 
 /** Starts the badge cache anew, so that no count of an earlier run or another user is ever shown. */
 export async function SUB_DeleteTasksBadgeCountData(): Promise<void> {
@@ -19,23 +21,31 @@ export function DS_TaskHelper(): TaskHelper {
 }
 
 /** The sum of the cached counts. */
-export function tasksCount(): number {
-  const cache = first(TasksBadgeCountData);
-  return fields.reduce((sum, field) => sum + (cache?.[field] ?? 0), 0);
-}
+export const tasksCount = () => fields.reduce((sum, field) => sum + storedCount(field), 0);
 
-/** The overview always asks the sources anew. */
-export const DS_TaskHelper_TasksOverviewPage = (): TaskHelper => create(TaskHelper, { Refresh: true });
+export const storedCount = (field: BadgeField) => first(TasksBadgeCountData)?.[field] ?? 0;
+
+/**
+ * The overview always asks the sources anew. While it shows the user's own tasks its tiles do so, and the badge
+ * follows them; for the tasks of somebody else they count nothing that the badge could show.
+ */
+export async function DS_TaskHelper_TasksOverviewPage({ Pernr }: TasksForPersonHelper): Promise<TaskHelper> {
+  const Refresh = Pernr !== currentProfile()?.EmployeeNumber;
+  if (!Refresh) await keepCounts({ LastRefreshedOn: new Date() });
+  return create(TaskHelper, { Refresh });
+}
 
 /**
  * Keeps one source's count; a user's other counts may be written at the same time. Only a refresh of
  * all sources makes the cache a fresh one, or a busy list would keep the others' counts from it.
  */
-export async function storeCount(field: BadgeField, count: number, isRefresh = false): Promise<void> {
+export const storeCount = (field: BadgeField, count: number, isRefresh = false) =>
+  keepCounts({ [field]: count, ...(isRefresh && { LastRefreshedOn: new Date() }) });
+
+async function keepCounts(counts: Partial<TasksBadgeCountData>): Promise<void> {
   const cache = first(TasksBadgeCountData);
   if (!cache) return;
-  cache[field] = count;
-  if (isRefresh) cache.LastRefreshedOn = new Date();
+  change(cache, counts);
   await commit(cache);
 }
 

@@ -1,32 +1,32 @@
-import { type TaskHelper, TaskViewModel } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { create } from "../../runtime/objects";
 import { hasRole } from "../../runtime/session";
 import { taskSources } from "../sources";
-import { storeCount } from "./badge";
+import { type BadgeField, storeCount, storedCount } from "./badge";
 import { SUB_Tasks } from "./list";
 import type { TaskSource } from "./source";
+import { type TaskHelper, TaskViewModel } from "./views";
 
 /**
  * Counts the open tasks of all the user's sources for the badge, side by side: each adds its number
  * to the helper and keeps it in the badge cache as soon as it has answered.
  */
 export const countTasks = (helper: TaskHelper): Promise<unknown> =>
-  Promise.allSettled(
-    taskSources.filter(isForUser).map(async (source) => {
-      // One that fails counts as 0.
-      const { TasksCount } = await countSource(source);
-      await storeCount(source.badge, TasksCount, true);
-      helper.TasksCount += TasksCount;
-    }),
-  );
+  Promise.allSettled(taskSources.filter(isForUser).map((source) => count(helper, source.badge, countSource(source))));
+
+/** Adds one number to the badge: that of a list, or of anything else that waits for the user. One that can't be had stays as it was. */
+async function count(helper: TaskHelper, badge: BadgeField, asked: Promise<number | undefined>) {
+  const answer = await asked;
+  if (answer !== undefined) await storeCount(badge, answer, true);
+  helper.TasksCount += answer ?? storedCount(badge);
+}
 
 /** Whether the user has this source at all. */
 export const isForUser = ({ roles, isOn }: TaskSource) => hasRole(...roles) && (isOn?.() ?? true);
 
 /** Asks one source for the user's own tasks, whoever's the overview shows; their count goes to the badge cache. */
-export async function countSource(source: TaskSource): Promise<TaskViewModel> {
+export async function countSource(source: TaskSource): Promise<number | undefined> {
   const view = create(TaskViewModel, { TasksForPerson: currentProfile()?.EmployeeNumber ?? "" });
   await SUB_Tasks(source, view);
-  return view;
+  return view.ErrorOccured ? undefined : view.TasksCount;
 }

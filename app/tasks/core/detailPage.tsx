@@ -1,4 +1,4 @@
-import type { TaskActionListItem, TaskData, TaskView } from "../../../model/tasks";
+import type { TaskActionListItem, TaskData, TaskDocument } from "../../../model/tasks";
 import { DataView } from "../../runtime/DataView";
 import { sortBy } from "../../runtime/objects";
 import { page } from "../../runtime/pages";
@@ -10,10 +10,12 @@ import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
 import { ACT_OpenTaskDetails, ACT_ShowAction, DS_TaskDetails, SUB_ReloadPageDetail, tableCards } from "./details";
 import { ACT_ViewTaskDocument } from "./documents";
-import type { TaskSource } from "./source";
+import type { SourceOfPages } from "./source";
+import type { TaskView } from "./views";
 
 /** All that one needs to know to decide, and the ways to decide. */
-export function detailPage(source: TaskSource) {
+export function detailPage(source: SourceOfPages) {
+  const { Blocks } = source;
   page(`Kalto_Mobile.Tasks_${source.name}_Details`, {
     layout: "FullPage_Header",
     bar: "Tasks",
@@ -27,8 +29,9 @@ export function detailPage(source: TaskSource) {
             <>
               <SourceLink of={data} />
               <FormData of={data} />
-              <TableData of={data} />
-              <Documents of={data} row={row} />
+              {Blocks && <Blocks of={data} />}
+              <TableData of={data} source={source} />
+              <Documents of={data} row={row} source={source} />
             </>
           )}
         </DataView>
@@ -36,6 +39,11 @@ export function detailPage(source: TaskSource) {
     ),
     foot: ({ TaskView: row }) => <Actions source={source} row={row} />,
   });
+}
+
+interface BlockProps {
+  of: TaskData;
+  source: SourceOfPages;
 }
 
 /** Where the system has a page of its own for the task. */
@@ -67,8 +75,8 @@ function FormData({ of: { FormData } }: { of: TaskData }) {
   );
 }
 
-function TableData({ of: { TableData } }: { of: TaskData }) {
-  return TableData.filter(({ Header, Rows }) => Header.trim() && Rows).map((table, place) => (
+function TableData({ of: { TableData }, source: { showsEmptyTables } }: BlockProps) {
+  return TableData.filter(({ Header, Rows }) => Header.trim() && (Rows || showsEmptyTables)).map((table, place) => (
     <Container key={place} class="taskDetailContainer">
       <Heading text={table.Header} />
       <Carousel class="taskCarouselSectionImportant" of={tableCards(table)}>
@@ -84,27 +92,32 @@ function TableData({ of: { TableData } }: { of: TaskData }) {
   ));
 }
 
-function Documents({ of: { Documents }, row }: { of: TaskData; row: TaskView }) {
-  if (!Documents.some(({ DocumentId }) => DocumentId.trim())) return null;
+function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskView }) {
+  const { viewDocument, namesAllDocuments } = source;
+  const canBeShown = ({ DocumentId }: TaskDocument) => DocumentId.trim() !== "";
+  const shown = Documents.filter(canBeShown);
+  if (!shown.length) return null;
   return (
     <Container class="taskDetailsContainer">
-      {Documents.map((document, place) => (
+      {(namesAllDocuments ? Documents : shown).map((document, place) => (
         <Row key={place} class="gapSmall">
           <Container class="flexMain">
-            <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />
+            {!viewDocument && <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />}
             <Text class="taskDocumentName" text={document.Text} />
           </Container>
-          <Row class="gapSmall" onTap={() => ACT_ViewTaskDocument(document, row)}>
-            <Text class="taskDocumentDownload" text={["Dosyayı görüntüle", "View file"]} />
-            <Icon of={icons.show} />
-          </Row>
+          {canBeShown(document) && (
+            <Row class="gapSmall" onTap={() => ACT_ViewTaskDocument(document, row)}>
+              <Text class="taskDocumentDownload" text={viewDocument ?? ["Dosyayı görüntüle", "View file"]} />
+              <Icon of={icons.show} />
+            </Row>
+          )}
         </Row>
       ))}
     </Container>
   );
 }
 
-function Actions({ source, row }: { source: TaskSource; row: TaskView }) {
+function Actions({ source, row }: { source: SourceOfPages; row: TaskView }) {
   const actions = sortBy(row.TaskView_TaskData?.ActionList ?? [], ({ __Index }) => __Index);
   if (!actions.length) return null;
   return (

@@ -1,28 +1,27 @@
 import type {
-  ActionRequiredInputHelper,
   TaskActionListItem,
   TaskData,
   TaskDocument,
   TaskReturnMessage,
   TaskTableDataItem,
-  TaskView,
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import { withProgress } from "../../runtime/messages";
+import { warn, withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
 import { SUB_CreateActionRequiredInputHelper } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
-import type { TaskSource } from "./source";
+import type { SourceOfPages, TaskSource } from "./source";
+import type { ActionRequiredInputHelper, TaskView } from "./views";
 
 /** What the task's page shows; nothing when it could not be had. The row keeps the last one for its buttons. */
 export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefined> {
   const asked = withProgress("", true, () => server.tasks.detail(taskOf(row)));
   const { Answer, TaskReturnMessage } = await asked;
   if (TaskReturnMessage) {
-    await open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage });
+    await showReturnMessage(TaskReturnMessage);
     return undefined;
   }
   row.TaskView_TaskData = Answer;
@@ -42,19 +41,29 @@ export const tableCards = ({ Headers, Rows = [] }: TaskTableDataItem) =>
   );
 
 /** Starts an action: at once, or with the popup in which the user enters what it asks for. */
-export async function ACT_ShowAction(source: TaskSource, action: TaskActionListItem, row: TaskView): Promise<void> {
+export async function ACT_ShowAction(source: SourceOfPages, action: TaskActionListItem, row: TaskView): Promise<void> {
   const helper = SUB_CreateActionRequiredInputHelper(source, action, row);
   if (!action.RequiredInputs.length) return ACT_CompleteAction(source, helper);
+  source.formOpens?.(helper);
   await open(`Kalto_Mobile.Tasks_${source.name}_CompleteAction`, { ActionRequiredInputHelper: helper });
 }
+
+export const ACT_CompleteAction = (source: SourceOfPages, helper: ActionRequiredInputHelper) =>
+  SUB_CompleteAction(source, helper, () =>
+    open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 }),
+  );
 
 /**
  * Sends the action. A task that is decided leaves its list, also when a colleague was faster or when the answer
  * to a first try got lost; after any other refusal everything stays as it was.
  */
-export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequiredInputHelper): Promise<void> {
+export async function SUB_CompleteAction(
+  source: SourceOfPages,
+  helper: ActionRequiredInputHelper,
+  showResult: () => Promise<void>,
+): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
-  if (!row) return;
+  if (!row || source.mayBeSent?.(helper) === false) return;
   const Inputs = helper.Inputs.map(({ Key, RootValue, Value, Checkbox }) => ({ Key, RootValue, Value, Checkbox }));
   let refusal: TaskReturnMessage | undefined;
   try {
@@ -67,16 +76,17 @@ export async function ACT_CompleteAction(source: TaskSource, helper: ActionRequi
   if (refusal) {
     // The form has no use any more.
     if (refusal.IsCompleted && Inputs.length) closePages();
-    await source.refused(refusal);
+    await (source.refusesOnPage ? showReturnMessage(refusal) : warn(refusal.Message));
     if (refusal.IsCompleted) await finish(source, row);
     return;
   }
   // The user learns at once that it is done; to count what is left may take another moment.
-  await Promise.all([
-    finish(source, row),
-    open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 }),
-  ]);
+  await Promise.all([finish(source, row), showResult()]);
 }
+
+/** A message of the task's system in place of what was asked. */
+export const showReturnMessage = (TaskReturnMessage: TaskReturnMessage) =>
+  open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage });
 
 /** Takes a decided task off its list. Its page may still lie below, and must not offer what is done. */
 async function finish(source: TaskSource, row: TaskView): Promise<void> {

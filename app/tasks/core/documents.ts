@@ -1,10 +1,11 @@
 import { PdfViewerContext } from "../../../model/device";
-import type { TaskDocument, TaskDocumentData, TaskView } from "../../../model/tasks";
+import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
 import { getFullPathNoPrefix, getPlatform, IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
 import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
-import { documentOf } from "./details";
+import { documentOf, showReturnMessage } from "./details";
+import type { TaskView } from "./views";
 
 /** Fetches a task's document and shows it: a PDF in the app, anything else in the phone's own viewer. */
 export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView): Promise<void> {
@@ -15,42 +16,49 @@ export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page");
   }
-  if (answer.TaskReturnMessage) {
-    return open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: answer.TaskReturnMessage });
-  }
+  if (answer.TaskReturnMessage) return showReturnMessage(answer.TaskReturnMessage);
+  const { Answer } = answer;
   try {
-    await SUB_TaskViewDocument(answer.Answer);
+    if (isPdf(Answer)) await showPdf(await SUB_TaskShowPDFDocument(Answer), fileNameOf(Answer));
+    else await SUB_TaskDownloadDocument(Answer);
   } catch (error) {
     console.error(String(error));
     await open("Kalto_Mobile.File_Error_Page");
   }
 }
 
-export async function SUB_TaskViewDocument({ Name, _type, File }: TaskDocumentData): Promise<void> {
-  // The name comes from another system: only its last part may name a file of ours.
-  const name = `${Name}.${_type}`.split(/[\\/]/).at(-1) ?? "";
-  await (_type.toUpperCase().includes("PDF")
-    ? SUB_TaskShowPDFDocument(File, name)
-    : SUB_TaskDownloadDocument(name, File));
-}
+export const isPdf = ({ _type }: TaskDocumentData) => _type.toUpperCase().includes("PDF");
 
-export async function SUB_TaskDownloadDocument(name: string, contents: string): Promise<void> {
-  if (await isWritten(name, contents)) await viewFile(name, "DocumentsDirectory", false);
-}
-
-export async function SUB_TaskShowPDFDocument(contents: string, name: string): Promise<void> {
-  if (!(await isWritten(name, contents))) return;
+/** Keeps a PDF on the phone for its viewer; nothing when that fails, which the user is told. */
+export async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfViewerContext | undefined> {
+  const name = fileNameOf(document);
+  if (!(await isWritten(name, document))) return undefined;
   const isAndroid = getPlatform() === "android";
-  const FilePath = isAndroid ? getFullPathNoPrefix(name, "DocumentsDirectory", false) : name;
-  await open(
-    "Kalto_Mobile.Tasks_Tolvik_View_Document",
-    { PdfViewerContext: create(PdfViewerContext, { FilePath }) },
-    { title: name },
-  );
+  return create(PdfViewerContext, {
+    FilePath: isAndroid ? getFullPathNoPrefix(name, "DocumentsDirectory", false) : name,
+  });
 }
 
-async function isWritten(name: string, contents: string): Promise<boolean> {
-  const written = IsNativeFileSystemAvailable() && (await writeFile(name, "DocumentsDirectory", contents, false));
+export async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
+  const name = fileNameOf(document);
+  if (await isWritten(name, document)) await viewFile(name, "DocumentsDirectory", false);
+}
+
+/**
+ * The name comes from another system: only its last part may name a file of ours. Without an ending, which
+ * tells the phone what opens it, it gets its kind as one, be that "pdf" or "application/pdf".
+ */
+export function fileNameOf({ Name, _type }: Pick<TaskDocumentData, "Name" | "_type">): string {
+  const name = Name.split(/[\\/]/).at(-1)?.trim() || "document";
+  const kind = _type.split("/").at(-1)?.toLowerCase();
+  return !kind || /\.[a-z]\w{1,4}$/i.test(name) ? name : `${name}.${kind}`;
+}
+
+const showPdf = async (PdfViewerContext: PdfViewerContext | undefined, title: string) =>
+  PdfViewerContext && open("Kalto_Mobile.Tasks_Tolvik_View_Document", { PdfViewerContext }, { title });
+
+async function isWritten(name: string, { File }: TaskDocumentData): Promise<boolean> {
+  const written = IsNativeFileSystemAvailable() && (await writeFile(name, "DocumentsDirectory", File, false));
   if (!written) await open("Kalto_Mobile.PDF_Error_Page");
   return written;
 }

@@ -1,6 +1,5 @@
 import type { ComponentChildren } from "preact";
 import { employees } from "../../../model/roles";
-import type { TaskViewModel } from "../../../model/tasks";
 import { page } from "../../runtime/pages";
 import type { Text as Pair } from "../../runtime/texts";
 import { Button } from "../../widgets/Button";
@@ -8,7 +7,8 @@ import { Container } from "../../widgets/Container";
 import { DatePicker } from "../../widgets/DatePicker";
 import { TextBox } from "../../widgets/TextBox";
 import { ACT_ApplyFilter, ACT_TaskClearFilter, ACT_ViewHistory, ACT_ViewHistoryMyRequests } from "./list";
-import type { TaskSource } from "./source";
+import { hasRequests, type TaskSource } from "./source";
+import type { TaskViewModel } from "./views";
 
 /** The popups in which a list is narrowed, or past items are asked for. */
 export function filterPages(source: TaskSource) {
@@ -17,7 +17,7 @@ export function filterPages(source: TaskSource) {
   page(`Kalto_Mobile.Tasks_${source.name}_Filter`, {
     layout,
     title: ["Filtrele", "Filter"],
-    content: ({ TasksViewModal: view }) => <Fields of={view} />,
+    content: ({ TasksViewModal: view }) => <Fields of={view} source={source} />,
     foot: ({ TasksViewModal: view }) => (
       <Buttons>
         <Button
@@ -34,7 +34,7 @@ export function filterPages(source: TaskSource) {
   page(`Kalto_Mobile.Tasks_${source.name}_Filter_History`, {
     layout,
     title: ["Geçmiş görevlerim", "My past tasks"],
-    content: ({ TaskViewModel: view }) => <Fields of={view} />,
+    content: ({ TaskViewModel: view }) => <Fields of={view} source={source} />,
     foot: ({ TaskViewModel: view }) => (
       <Buttons>
         <Show
@@ -45,10 +45,11 @@ export function filterPages(source: TaskSource) {
     ),
   });
 
+  if (!hasRequests(source)) return;
   page(`Kalto_Mobile.Tasks_${source.name}_Filter_History_MyRequests`, {
     layout,
     title: ["Geçmiş taleplerim", "My past requests"],
-    content: ({ TaskViewModel: view }) => <Fields of={view} />,
+    content: ({ TaskViewModel: view }) => <Fields of={view} source={source} />,
     foot: ({ TaskViewModel: view }) => (
       <Buttons>
         <Show
@@ -60,7 +61,7 @@ export function filterPages(source: TaskSource) {
   });
 }
 
-function Fields({ of: view }: { of: TaskViewModel }) {
+function Fields({ of: view, source: { searchedName } }: { of: TaskViewModel; source: TaskSource }) {
   const field = { of: view, class: "taskSelectAllText" } as const;
   const date = { ...field, placeholder: ["Tarih Seçiniz", "Select Date"] } as const;
   return (
@@ -69,7 +70,7 @@ function Fields({ of: view }: { of: TaskViewModel }) {
         <TextBox
           {...field}
           at="Search"
-          label={["Süreç adı", "Process name"]}
+          label={searchedName ?? ["Süreç adı", "Process name"]}
           placeholder={["En az üç karakter giriniz.", "Enter at least three characters."]}
           max={200}
         />

@@ -1,5 +1,4 @@
 import type { ComponentType } from "preact";
-import type { ActionRequiredInputItem, TaskRequiredInputType } from "../../../model/tasks";
 import { IconButton } from "../../widgets/Button";
 import { CheckBox } from "../../widgets/CheckBox";
 import { Container, Row } from "../../widgets/Container";
@@ -9,30 +8,36 @@ import { Text } from "../../widgets/Text";
 import { TextBox } from "../../widgets/TextBox";
 import { DS_TaskActionListItemRequiredInputItems } from "./inputs";
 import { ACT_ShowSearchUserPopup } from "./personSearch";
-import type { TaskSource } from "./source";
+import type { SourceOfPages } from "./source";
+import type { ActionRequiredInputItem, TaskRequiredInputType } from "./views";
 
 interface Props {
   of: ActionRequiredInputItem;
-  source: TaskSource;
+  source: SourceOfPages;
 }
 
 /** How the form of an action asks for each kind of input. */
 export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType<Props>>> = {
-  string: ({ of: input }) => (
+  string: ({ of: input, source: { marksEmptyTexts } }) => (
     <TextBox
       of={input}
       at="Value"
       label={input.Label}
-      required={["Bu gerekli bir değerdir", "This is a required value"]}
+      required={marksEmptyTexts && ["Bu gerekli bir değerdir", "This is a required value"]}
     />
   ),
 
-  dropdown: ({ of: input }) => (
+  /** Systems take the text of a choice, and the rules of forms go by it, too. */
+  dropdown: ({ of: input, source: { choiceMade } }) => (
     <PickList
       of={input}
       at="Value"
       label={input.Label}
-      choices={DS_TaskActionListItemRequiredInputItems(input).map(({ Key, Text }) => [Key, Text])}
+      choices={DS_TaskActionListItemRequiredInputItems(input).map(({ Text }) => [Text, Text])}
+      onChange={() => {
+        const form = input.ActionRequiredInputItem_ActionRequiredInputHelper;
+        if (form) choiceMade?.(input, form);
+      }}
       empty={["Bir değer seçiniz...", "Select a value..."]}
       done={["Tamam", "Done"]}
     />

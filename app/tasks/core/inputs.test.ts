@@ -1,13 +1,8 @@
 import { expect, test } from "vitest";
-import { type TaskActionListItem, TaskView } from "../../../model/tasks";
+import type { TaskActionListItem } from "../../../model/tasks";
 import { create } from "../../runtime/objects";
-import {
-  commonInputs,
-  DS_TaskActionListItemRequiredInputItems,
-  DS_TaskActionRequiredInputs,
-  inHouseInputs,
-  SUB_CreateActionRequiredInputHelper,
-} from "./inputs";
+import { DS_TaskActionListItemRequiredInputItems, SUB_CreateActionRequiredInputHelper } from "./inputs";
+import { TaskView } from "./views";
 
 const types = ["STRING", "DropDown", "CheckBox", "SearchUserInTolvik", "SearchUserInQuendor", " string"];
 
@@ -21,15 +16,16 @@ const action: TaskActionListItem = {
   })),
 };
 
+const inputs = { string: "string", dropdown: "dropdown", searchuserinquendor: "identity" } as const;
+
 test.each([
-  ["most systems", commonInputs, "0 string, 1 dropdown, 2 , 3 , 4 identity, 5 "],
-  ["in-house systems", inHouseInputs, "5 , 4 , 3 identity, 2 checkbox, 1 dropdown, 0 string"],
-])("%s: the inputs of an action have their kinds and their order", (_, settings, made) => {
-  const helper = SUB_CreateActionRequiredInputHelper(settings, action, create(TaskView));
+  ["__Index", "0 string, 1 dropdown, 2 , 3 , 4 identity, 5 "],
+  ["Order", "5 , 4 identity, 3 , 2 , 1 dropdown, 0 string"],
+  [undefined, "3 , 0 string, 5 , 1 dropdown, 4 identity, 2 "],
+] as const)("the inputs of an action have their kinds, and their order by %s", (inputOrder, made) => {
+  const helper = SUB_CreateActionRequiredInputHelper({ inputs, inputOrder }, action, create(TaskView));
   expect(helper.Inputs.map(({ Key, InputType }) => `${Key} ${InputType}`).join(", ")).toBe(made);
-  const shown = DS_TaskActionRequiredInputs(helper);
-  expect(shown.map(({ Key }) => Key).join("")).toBe("012345");
-  expect(shown.map((input) => DS_TaskActionListItemRequiredInputItems(input).map(({ Key }) => Key))).toEqual(
+  expect(helper.Inputs.map((input) => DS_TaskActionListItemRequiredInputItems(input).map(({ Key }) => Key))).toEqual(
     Array(6).fill(["1", "2", "3"]),
   );
 });

@@ -1,4 +1,4 @@
-import { type Task, type TasksForPersonHelper, TaskView, TaskViewModel } from "../../../model/tasks";
+import type { Task } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
@@ -8,7 +8,8 @@ import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { say, type Text } from "../../runtime/texts";
 import { storeCount } from "./badge";
-import type { TaskSource } from "./source";
+import type { RequestsSource, TaskSource } from "./source";
+import { type TasksForPersonHelper, TaskView, TaskViewModel } from "./views";
 
 /** The list that a tile of the overview stands for, its first page loaded. */
 export async function DS_Tasks(source: TaskSource, person: TasksForPersonHelper): Promise<TaskViewModel> {
@@ -55,29 +56,52 @@ export const isWholeListOf = (
 ) => TasksForPerson === person && !(SearchHistory || Search.trim() || StartDate || EndDate);
 
 /** Opens a source's list from its tile, with the rows that the tile has loaded. */
-export const NAV_Tasks = (source: TaskSource, view: TaskViewModel) =>
-  launcher(source.usageLabel, () =>
-    openList(`Kalto_Mobile.Tasks_${source.name}`, view, [`${source.title} görevlerim`, `My ${source.title} tasks`]),
-  )();
+export const NAV_Tasks = ({ name, title, usageLabel, tasksTitle }: TaskSource, view: TaskViewModel) =>
+  launcher(usageLabel, () => {
+    view.isFirstView = true;
+    return openList(`Kalto_Mobile.Tasks_${name}`, view, tasksTitle ?? [`${title} görevlerim`, `My ${title} tasks`]);
+  })();
 
-export const NAV_MyRequests = ({ name, title }: TaskSource, view: TaskViewModel) =>
-  openList(`Kalto_Mobile.Tasks_${name}_MyRequests`, view, [
-    `${title} taleplerim (${view.TasksCount})`,
-    `My ${title} requests (${view.TasksCount})`,
-  ]);
+/** A tap on a tile: the list as the tile has it, or as it is at this moment. */
+export async function ACT_GoToTasks(source: TaskSource, view: TaskViewModel): Promise<void> {
+  if (source.isLive) await SUB_Tasks(source, view);
+  await NAV_Tasks(source, view);
+}
+
+export const NAV_MyRequests = ({ name, title, requestsTitle }: RequestsSource, view: TaskViewModel) =>
+  openList(
+    `Kalto_Mobile.Tasks_${name}_MyRequests`,
+    view,
+    requestsTitle?.(view.TasksCount) ?? [
+      `${title} taleplerim (${view.TasksCount})`,
+      `My ${title} requests (${view.TasksCount})`,
+    ],
+  );
 
 /** Says in plain words that a list could not be loaded, and leads to the reason. */
 export const ACT_ShowErrorDetails = (TaskViewModel: TaskViewModel) =>
   open("Kalto_Mobile.Task_Error_Page", { TaskViewModel });
 
 export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Promise<void> {
-  await SUB_Tasks(source, view);
-  if (view.ErrorOccured) await open("Kalto_Mobile.Refresh_Error_Page");
+  await load(source, view, source.isLive);
+  if (!view.ErrorOccured) return;
+  await open("Kalto_Mobile.Refresh_Error_Page");
+  // Back from that page, the list would be loaded once more, and most likely in vain.
+  view.isFirstView = true;
+}
+
+/** The page of a list is seen again: where lists are live, it shows what has changed meanwhile. */
+export async function ACT_PageFocus(source: TaskSource, view: TaskViewModel): Promise<void> {
+  if (source.isLive && !view.isFirstView) await load(source, view, true);
+}
+
+export function ACT_OnPageUnfocus(view: TaskViewModel): void {
+  view.isFirstView = false;
 }
 
 export async function ACT_ApplySearch(source: TaskSource, view: TaskViewModel): Promise<void> {
   if (!view.Search.trim()) view.Search = "";
-  await withProgress("", true, () => SUB_Tasks(source, view));
+  await load(source, view, !source.isLive);
 }
 
 export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel): Promise<void> {
@@ -88,12 +112,19 @@ export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel)
 export const ACT_LoadMore = (source: TaskSource, view: TaskViewModel) =>
   withProgress("", true, () => SUB_Tasks(source, view, true));
 
-export const ACT_ShowDetails = ({ name, taskTitle }: TaskSource, row: TaskView) =>
-  open(`Kalto_Mobile.Tasks_${name}_Details`, { TaskView: row }, { title: taskTitle(row.TaskView_Task.AppItemId) });
+export function ACT_ShowDetails({ name, title, taskTitle }: TaskSource, row: TaskView): Promise<void> {
+  const { AppItemId } = row.TaskView_Task;
+  return open(
+    `Kalto_Mobile.Tasks_${name}_Details`,
+    { TaskView: row },
+    { title: taskTitle?.(AppItemId) ?? `${title} (${AppItemId})` },
+  );
+}
 
 /** Takes the filter's values into effect at once; left without it, they go with the next load. */
 export async function ACT_ApplyFilter(source: TaskSource, view: TaskViewModel): Promise<void> {
-  await withProgress("", true, () => SUB_Tasks(source, view));
+  await load(source, view, !source.isLive);
+  view.isFirstView = true;
   closePages();
 }
 
@@ -103,12 +134,12 @@ export const ACT_TaskClearFilter = (view: TaskViewModel) =>
 export const ACT_ShowFilterHistory = ({ name }: TaskSource, view: TaskViewModel) =>
   open(`Kalto_Mobile.Tasks_${name}_Filter_History`, { TaskViewModel: SUB_CreateTaskViewModelHistory(view) });
 
-export const ACT_ShowFilterHistoryMyRequests = ({ name }: TaskSource, view: TaskViewModel) =>
+export const ACT_ShowFilterHistoryMyRequests = ({ name }: RequestsSource, view: TaskViewModel) =>
   open(`Kalto_Mobile.Tasks_${name}_Filter_History_MyRequests`, { TaskViewModel: SUB_CreateTaskViewModelHistory(view) });
 
 /** Past items are a list of their own: the popup stays below it, to be changed and used again. */
 export async function ACT_ViewHistory(source: TaskSource, view: TaskViewModel): Promise<void> {
-  view.SearchHistory = true;
+  change(view, { SearchHistory: true, isFirstView: true });
   await SUB_Tasks(source, view);
   await open(
     `Kalto_Mobile.Tasks_${source.name}`,
@@ -117,7 +148,7 @@ export async function ACT_ViewHistory(source: TaskSource, view: TaskViewModel): 
   );
 }
 
-export async function ACT_ViewHistoryMyRequests(source: TaskSource, view: TaskViewModel): Promise<void> {
+export async function ACT_ViewHistoryMyRequests(source: RequestsSource, view: TaskViewModel): Promise<void> {
   change(view, { SearchHistory: true, ViewingMyTasks: false });
   await SUB_Tasks(source, view);
   await open(
@@ -127,11 +158,16 @@ export async function ACT_ViewHistoryMyRequests(source: TaskSource, view: TaskVi
   );
 }
 
-/** Takes a completed task off its list. The list is published, not the row: the task's page may still lie below and must not ask for a finished task again. */
+/**
+ * Takes completed tasks off their list: the row's one, or all for which it stands. The list is published,
+ * not the row: the task's page may still lie below and must not ask for a finished task again.
+ */
 export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, row: TaskView): Promise<void> {
   const view = row.TaskView_TaskViewModel;
+  // A task that was opened from elsewhere belongs to no list.
   if (!view) return;
-  const rows = view.Rows.filter((other) => other !== row);
+  const completed = row.TaskView_Task.AppItemId.split(",");
+  const rows = view.Rows.filter(({ TaskView_Task }) => !completed.includes(TaskView_Task.AppItemId));
   // With more than are listed, the next page fills the gap and tells the count.
   change(view, { Rows: rows, TasksCount: view.HasMoreData ? view.TasksCount : Math.min(pageSize, rows.length) });
   row.TaskView_TaskViewModel = undefined;
@@ -140,6 +176,10 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
 }
 
 const pageSize = 20;
+
+const load = (source: TaskSource, view: TaskViewModel, covers = false) =>
+  covers ? withProgress("", true, () => SUB_Tasks(source, view)) : SUB_Tasks(source, view);
+
 const lastAsked = new WeakMap<TaskViewModel, Promise<unknown>>();
 
 /** Redraws what shows the list. The badge follows when the list holds what it counts, for others decide tasks, too. */
@@ -168,15 +208,17 @@ const query = ({
   ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate },
 });
 
+/** Rows that were there before stay the same objects: what the user has ticked remains so. */
 function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean): Partial<TaskViewModel> {
-  const known = isMore ? view.Rows : [];
-  const ids = new Set(known.map((row) => row.TaskView_Task.id));
-  const added = tasks
-    .filter(({ id }) => !ids.has(id))
-    .map((task) =>
-      create(TaskView, { TaskPernr: view.TasksForPerson, TaskView_Task: task, TaskView_TaskViewModel: view }),
-    );
-  const Rows = [...known, ...added];
+  const known = new Map(view.Rows.map((row) => [row.TaskView_Task.id, row]));
+  const listed = tasks.map((task) => {
+    const row = known.get(task.id);
+    if (!row)
+      return create(TaskView, { TaskPernr: view.TasksForPerson, TaskView_Task: task, TaskView_TaskViewModel: view });
+    row.TaskView_Task = task;
+    return row;
+  });
+  const Rows = isMore ? [...new Set([...view.Rows, ...listed])] : listed;
   return {
     Rows,
     TasksCount: Math.min(pageSize, Rows.length),
@@ -186,7 +228,7 @@ function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean)
 }
 
 function openList(
-  page: `Kalto_Mobile.Tasks_${TaskSource["name"]}${"" | "_MyRequests"}`,
+  page: `Kalto_Mobile.Tasks_${TaskSource["name"]}` | `Kalto_Mobile.Tasks_${RequestsSource["name"]}_MyRequests`,
   view: TaskViewModel,
   title: Text,
 ): Promise<void> {

@@ -1,7 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { employees } from "../../../model/roles";
-import type { TaskView, TaskViewModel } from "../../../model/tasks";
-import { tryAgain } from "../../runtime/DataView";
+import { DataView, tryAgain } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { open } from "../../runtime/stack";
 import { emptyList } from "../../runtime/systemTexts";
@@ -17,6 +16,8 @@ import { Text } from "../../widgets/Text";
 import {
   ACT_ApplySearch,
   ACT_LoadMore,
+  ACT_OnPageUnfocus,
+  ACT_PageFocus,
   ACT_Refresh,
   ACT_ShowDetails,
   ACT_ShowFilterHistory,
@@ -25,11 +26,12 @@ import {
   isWholeListOf,
   SUB_Tasks,
 } from "./list";
-import type { TaskSource } from "./source";
+import { hasRequests, type SourceOfPages } from "./source";
+import type { TaskView, TaskViewModel } from "./views";
 
 /** The tasks that wait for a person, and the requests that a person has made. */
-export function listPages(source: TaskSource) {
-  const { name, myRequests = {} } = source;
+export function listPages(source: SourceOfPages) {
+  const { name, loaded, ListTools } = source;
   const frame = {
     layout: "FullPage_Header",
     bar: "Tasks",
@@ -40,9 +42,12 @@ export function listPages(source: TaskSource) {
 
   page(`Kalto_Mobile.Tasks_${name}`, {
     ...frame,
-    title: ["Görevlerim", "My tasks"],
+    title: source.tasksTitle ?? ["Görevlerim", "My tasks"],
+    focus: ({ TasksViewModal: view }) => ACT_PageFocus(source, view),
+    blur: ({ TasksViewModal: view }) => ACT_OnPageUnfocus(view),
     content: ({ TasksViewModal: view }) => (
       <TaskList source={source} of={view} search sort filter>
+        {loaded && <DataView source={loaded} args={[view]} />}
         <PastItems
           of={view}
           caption={["Geçmiş görevlerim", "My past tasks"]}
@@ -50,13 +55,15 @@ export function listPages(source: TaskSource) {
         />
       </TaskList>
     ),
+    foot: ListTools && (({ TasksViewModal: view }) => <ListTools of={view} />),
   });
 
-  page(`Kalto_Mobile.Tasks_${name}_MyRequests`, {
+  if (!hasRequests(source)) return;
+  page(`Kalto_Mobile.Tasks_${source.name}_MyRequests`, {
     ...frame,
     title: ["Taleplerim", "My requests"],
     content: ({ TasksViewModal: view }) => (
-      <TaskList source={source} of={view} {...myRequests}>
+      <TaskList source={source} of={view} {...source.myRequests}>
         <PastItems
           of={view}
           caption={["Geçmiş taleplerim", "My past requests"]}
@@ -68,7 +75,7 @@ export function listPages(source: TaskSource) {
 }
 
 interface ListProps {
-  source: TaskSource;
+  source: SourceOfPages;
   of: TaskViewModel;
   search?: boolean;
   sort?: boolean;
@@ -77,6 +84,7 @@ interface ListProps {
 }
 
 function TaskList({ source, of: view, search, sort, filter, children }: ListProps) {
+  const { RowStart, RowMark } = view.ViewingMyTasks ? source : {};
   return (
     <>
       {(search || sort || filter) && (
@@ -124,15 +132,23 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
         )}
         <ListView
           class="taskList"
-          row="taskRequestListItemCard"
           of={view.Rows}
-          onTap={(row) => ACT_ShowDetails(source, row)}
-          may={employees}
           refresh={() => ACT_Refresh(source, view)}
           empty={view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothingIn(view)} />}
           more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
         >
-          {(row) => <TaskItem of={row} />}
+          {(row) => (
+            <Row>
+              {RowStart && <RowStart of={row} />}
+              <Container
+                class={["flexMain", "taskRequestListItemCard"]}
+                onTap={() => ACT_ShowDetails(source, row)}
+                may={employees}
+              >
+                <TaskItem of={row} mark={RowMark && <RowMark of={row.TaskView_Task} />} />
+              </Container>
+            </Row>
+          )}
         </ListView>
       </Container>
     </>
@@ -155,7 +171,7 @@ const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pa
 
 const lines = ["taskValueTitle", "taskValueDate", "taskValueItemNumber", "taskValueApprover", undefined] as const;
 
-function TaskItem({ of: { TaskView_Task: task } }: { of: TaskView }) {
+function TaskItem({ of: { TaskView_Task: task }, mark }: { of: TaskView; mark?: ComponentChildren }) {
   return (
     <>
       <Row>
@@ -165,7 +181,10 @@ function TaskItem({ of: { TaskView_Task: task } }: { of: TaskView }) {
             return text && <Text key={place} class={style} text={text} />;
           })}
         </Container>
-        <Icon class="searchListIcon" of={icons.right} />
+        <Container class="alignChildrenEnd">
+          {mark}
+          <Icon class="searchListIcon" of={icons.right} />
+        </Container>
       </Row>
       {task.Status.trim() && <Text class="taskValueStatus" text={task.Status} />}
     </>

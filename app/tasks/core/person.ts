@@ -1,9 +1,11 @@
 import type { Notification } from "../../../model/startup";
-import { type ActionRequiredInputHelper, TasksForPersonHelper } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { change, commit, create, refresh } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
+import { DS_Tasks, NAV_Tasks } from "./list";
+import type { TaskSource } from "./source";
+import { type ActionRequiredInputHelper, TasksForPersonHelper } from "./views";
 
 /** The way into the task area: it always begins with the user's own tasks. */
 export async function NAV_GotoTaskOverview(): Promise<void> {
@@ -61,19 +63,27 @@ export async function ACT_CloseTasksForPersonModal(person: TasksForPersonHelper)
 export const SUB_ReloadTasksMainPage = (person: TasksForPersonHelper) => refresh(person);
 
 /** From the result of an action back to the tasks of the person for whom it was done. */
-export async function ACT_GotoMyTasksFromActionResultPage({ ActionPernr }: ActionRequiredInputHelper): Promise<void> {
-  let person = SUB_CreateTasksForPersonHelperForMe(false);
+export async function ACT_GotoMyTasksFromActionResultPage(helper: ActionRequiredInputHelper): Promise<void> {
+  await open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: await personOf(helper) });
+}
+
+/** The same, to that person's tasks in one system. */
+export async function ACT_GoToBackTasks(source: TaskSource, helper: ActionRequiredInputHelper): Promise<void> {
+  await NAV_Tasks(source, await DS_Tasks(source, await personOf(helper)));
+}
+
+async function personOf({ ActionPernr }: ActionRequiredInputHelper): Promise<TasksForPersonHelper> {
   try {
     const [HasDelegations, actedFor] = await Promise.all([
       server.tasks.hasDelegations(),
       server.tasks.delegatedPerson({ TasksForPernr: ActionPernr }),
     ]);
-    if (actedFor) person = personHelper(actedFor, HasDelegations);
+    if (actedFor) return personHelper(actedFor, HasDelegations);
   } catch (error) {
-    // The user's own tasks are always a way on.
     console.warn(error);
   }
-  await open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person });
+  // The user's own tasks are always a way on.
+  return SUB_CreateTasksForPersonHelperForMe(false);
 }
 
 const personHelper = ({ EmployeeNumber, Name }: { EmployeeNumber: string; Name: string }, HasDelegations: boolean) =>

@@ -1,4 +1,4 @@
-import { type ActionRequiredInputItem, type TaskSearchUserItem, TaskSearchUserModel } from "../../../model/tasks";
+import type { TaskSearchUserItem } from "../../../model/tasks";
 import { fewestLetters, searchByThreeLetters } from "../../patterns/threeLetters";
 import { withProgress } from "../../runtime/messages";
 import { change, create } from "../../runtime/objects";
@@ -6,6 +6,7 @@ import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { taskOf } from "./details";
 import type { PersonSearch } from "./source";
+import { type ActionRequiredInputItem, TaskSearchUserModel } from "./views";
 
 export const ACT_ShowSearchUserPopup = (popup: PersonSearch, input: ActionRequiredInputItem) =>
   open(popup, {

@@ -1,7 +1,6 @@
 import { employees } from "../../../model/roles";
-import { warn } from "../../runtime/messages";
-import { commonInputs } from "../core/inputs";
 import type { TaskSource } from "../core/source";
+import { commonInputs } from "./families";
 
 export const SAPHR: TaskSource = {
   name: "SAPHR",
@@ -11,9 +10,8 @@ export const SAPHR: TaskSource = {
   usageLabel: "SAPHR",
   badge: "SapHrBadgeCount",
   roles: employees,
-  myRequests: {},
   taskTitle: (AppItemId) => [`SAP HR ${AppItemId}`, `SAP HR (${AppItemId})`],
+  myRequests: {},
+  namesAllDocuments: true,
   ...commonInputs,
-  form: ["string"],
-  refused: ({ Message }) => warn(Message),
 };

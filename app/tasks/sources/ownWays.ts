@@ -1,0 +1,4 @@
+import type { OwnWays, TaskSourceName } from "../core/source";
+
+/** What single sources do in a way of their own; each lies in the folder of its source. */
+export const ownWays: Partial<Record<TaskSourceName, OwnWays>> = {};

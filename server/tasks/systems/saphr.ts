@@ -1,0 +1,80 @@
+import { dayText } from "../../../model/dates";
+import { approveOrReject, days, hours, liras, note, type System, same } from "./system";
+
+/** Human resources. */
+export const SapHR: System = {
+  from: 4120,
+  kinds: {
+    leave: {
+      title: ["Yıllık izin talebi", "Annual leave request"],
+      amount: days,
+      amountLabel: ["Süre", "Length"],
+      startLabel: ["İzin başlangıcı", "First day of leave"],
+      reason: ["Ailemle birlikte tatil yapmak istiyorum.", "I would like to take a holiday with my family."],
+      amounts: [3, 10],
+      table: ({ Amount }) => ({
+        title: ["İzin bakiyesi", "Leave balance"],
+        columns: [
+          ["İzin türü", "Kind of leave"],
+          ["Hak edilen", "Earned"],
+          ["Kullanılan", "Taken"],
+          ["Talep sonrası kalan", "Left after this request"],
+        ],
+        rows: [
+          [["Yıllık izin", "Annual leave"], days(20), days(6), days(14 - Amount)],
+          [["Doğum günü izni", "Birthday leave"], days(1), days(0), days(1)],
+        ],
+      }),
+      actions: approveOrReject(),
+    },
+    overtime: {
+      title: ["Fazla mesai talebi", "Overtime request"],
+      amount: hours,
+      amountLabel: ["Toplam süre", "Total time"],
+      startLabel: ["Çalışma günü", "Day of work"],
+      reason: ["Ay sonu sayımının tamamlanması gerekiyor.", "The month-end stock count has to be finished."],
+      amounts: [2, 4],
+      table: ({ StartDate, Amount }) => ({
+        title: ["Çalışma saatleri", "Working hours"],
+        columns: [
+          ["Tarih", "Date"],
+          ["Saat", "Time"],
+          ["Süre", "Length"],
+        ],
+        rows: [[same(dayText(StartDate)), same(`18:00 - ${18 + Amount}:00`), hours(Amount)]],
+      }),
+      actions: approveOrReject(),
+    },
+    advance: {
+      title: ["Maaş avansı talebi", "Salary advance request"],
+      amount: liras,
+      amountLabel: ["Tutar", "Amount"],
+      startLabel: ["Ödeme günü", "Day of payment"],
+      reason: ["Ev taşıma masraflarım için avans rica ediyorum.", "I ask for an advance for the cost of moving house."],
+      amounts: [5000, 20000],
+      documents: [["Avans talep formu", "Advance request form"]],
+      papers: [["Kira sözleşmesi (İK arşivinde)", "Rental contract (in the HR archive)"]],
+      actions: approveOrReject({ comment: note }),
+    },
+    position: {
+      title: ["Görev değişikliği", "Change of position"],
+      amount: days,
+      amountLabel: ["Deneme süresi", "Trial period"],
+      startLabel: ["Geçerlilik tarihi", "Valid from"],
+      reason: ["Ekip içindeki yeni göreve geçiş.", "Move to the new position within the team."],
+      amounts: [60, 90],
+      documents: [["Görev tanımı", "Job description"]],
+      actions: approveOrReject({ comment: note }),
+    },
+    training: {
+      title: ["Eğitim talebi", "Training request"],
+      amount: days,
+      amountLabel: ["Süre", "Length"],
+      startLabel: ["Eğitim başlangıcı", "First day of training"],
+      reason: ["Proje yönetimi eğitimine katılmak istiyorum.", "I would like to take the project management course."],
+      amounts: [2, 3],
+      documents: [["Eğitim programı", "Course programme"]],
+      actions: approveOrReject(),
+    },
+  },
+};

@@ -1,0 +1,81 @@
+import type { TaskSystem } from "../../../model/tasks";
+
+/** One of the task systems as the demo company runs it: what people ask for there, and how one decides. */
+export interface System {
+  kinds: Readonly<Record<string, KindOfRequest>>;
+  /** The number of its first request. */
+  from: number;
+  /** Whether each request has a page of its own there. */
+  hasPages?: boolean;
+}
+
+export interface KindOfRequest {
+  title: Pair;
+  /** What is asked for, in words: "3 days". */
+  amount: (count: number) => Pair;
+  amountLabel: Pair;
+  /** What begins, or is due, on the first day that is asked for. */
+  startLabel: Pair;
+  reason: Pair;
+  /** In the demo data every manager finds one open request for each of these. */
+  amounts: readonly number[];
+  table?: (request: Request) => Table;
+  documents?: readonly Pair[];
+  /** Documents that the system only names. */
+  papers?: readonly Pair[];
+  /** How the decision is signed; requests signed alike can be decided together. */
+  signature?: "Pades" | "Cades";
+  /** The ways to decide, by their ids. */
+  actions: Readonly<Record<string, Action>>;
+  /** Why the system can't carry out an approval. */
+  refusal?: (request: Request) => Pair | undefined;
+}
+
+export interface Request {
+  Amount: number;
+  StartDate?: Date;
+}
+
+export interface Table {
+  title: Pair;
+  columns: readonly Pair[];
+  rows: readonly (readonly Pair[])[];
+}
+
+export type Outcome = "approve" | "reject";
+
+export interface Action {
+  text: Pair;
+  colour: string;
+  /** Left out where a choice in its form decides. */
+  outcome?: Outcome;
+  /** The inputs of its form by their keys. */
+  asks?: Readonly<Record<string, Asked>>;
+}
+
+export interface Asked {
+  /** As the system names it: "String", "DropDown", "CheckBox", or "SearchUserIn…" for a person. */
+  type: string;
+  label: Pair;
+  /** Whether it must be filled in: always, or for one of the outcomes. */
+  needed?: boolean | Outcome;
+  choices?: readonly { text: Pair; outcome?: Outcome }[];
+}
+
+export type Pair = readonly [turkish: string, english: string];
+
+export type Systems = Readonly<Record<TaskSystem, System>>;
+
+/** The two buttons that most requests have; a rejection says why. */
+export const approveOrReject = (asks?: Action["asks"]): KindOfRequest["actions"] => ({
+  approve: { text: ["Onayla", "Approve"], colour: "#3CB33D", outcome: "approve", asks },
+  reject: { text: ["Reddet", "Reject"], colour: "#EB1B2E", outcome: "reject", asks: { comment: rejectionReason } },
+});
+
+export const rejectionReason: Asked = { type: "String", label: ["Ret nedeni", "Reason"], needed: true };
+export const note: Asked = { type: "String", label: ["Açıklama", "Comment"] };
+
+export const same = (text: string): Pair => [text, text];
+export const days = (count: number): Pair => [`${count} gün`, count === 1 ? "1 day" : `${count} days`];
+export const hours = (count: number): Pair => [`${count} saat`, count === 1 ? "1 hour" : `${count} hours`];
+export const liras = (count: number): Pair => [`${count.toLocaleString("tr")} TL`, `${count.toLocaleString("en")} TL`];
