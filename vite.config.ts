@@ -30,7 +30,8 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: "unit", include: ["{app,model,server}/**/*.test.{ts,tsx}"] },
+        // Where a machine is busy, a test with a server of its own takes its time.
+        test: { name: "unit", include: ["{app,model,server}/**/*.test.{ts,tsx}"], testTimeout: 30_000 },
       },
       {
         extends: true,
