@@ -1,52 +1,58 @@
 import { randomInt } from "node:crypto";
+import { Limit } from "../runtime/limit";
 
 /**
- * One-time codes of six digits, each for a person and a purpose. Whoever guesses has five tries for a
- * code, and after five codes of a person an hour to wait, whatever they were for. They live in memory
- * only, where no copy of the database reveals them.
+ * One-time codes, each for a person and a purpose. Whoever guesses has five tries for a code, and after
+ * five codes of a person an hour to wait, whatever they were for; a right one ends the count. They live
+ * in memory only, where no copy of the database reveals them.
+ *
+ *     const code = documentCodes.make(now(), account.id, "payslip");
+ *     if (documentCodes.check(now(), account.id, "payslip", typed) === "valid") …
  */
+export class Codes {
+  private readonly codes = new Map<string, Code>();
+  private readonly made = new Limit(5, 60);
 
-/** A new code, which takes the place of an earlier one for the same purpose; nothing when the person had too many. */
-export function makeCode(now: Date, person: string, purpose: string): string | undefined {
-  const time = now.getTime();
-  for (const [key, { made }] of codes) if (time - made > hour) codes.delete(key);
-  const lately = (made.get(person) ?? []).filter((moment) => time - moment < hour);
-  if (lately.length === 5) return;
-  made.set(person, [...lately, time]);
-  const digits = String(randomInt(1_000_000)).padStart(6, "0");
-  codes.set(purpose, { person, digits, made: time, tries: 0 });
-  return digits;
-}
+  constructor(private readonly digits: number) {}
 
-/** What there is to say of a typed code. Only the right one is told that it comes too late. */
-export function checkCode(now: Date, purpose: string, typed: string): "valid" | "invalid" | "expired" {
-  const code = codes.get(purpose);
-  if (!code || code.tries === 5) return "invalid";
-  if (code.digits !== typed) {
-    code.tries++;
-    return "invalid";
+  /** A new code, which takes the place of an earlier one for the same purpose; nothing when the person had too many. */
+  make(now: Date, person: string, purpose: string): string | undefined {
+    const time = now.getTime();
+    for (const [key, { made }] of this.codes) if (time - made > hour) this.codes.delete(key);
+    if (!this.made.take(now, person)) return;
+    const digits = String(randomInt(10 ** this.digits)).padStart(this.digits, "0");
+    this.codes.set(`${person} ${purpose}`, { digits, made: time, tries: 0 });
+    return digits;
   }
-  return now.getTime() - code.made < hour / 4 ? "valid" : "expired";
+
+  /** What there is to say of a typed code, which stays good for 15 minutes. Only the right one is told that it comes too late. */
+  check(now: Date, person: string, purpose: string, typed: string): "valid" | "invalid" | "expired" {
+    const code = this.codes.get(`${person} ${purpose}`);
+    if (!code || code.tries === 5) return "invalid";
+    if (code.digits !== typed) {
+      code.tries++;
+      return "invalid";
+    }
+    if (now.getTime() - code.made >= hour / 4) return "expired";
+    this.made.clear(person);
+    return "valid";
+  }
+
+  /** Checks a code that is good for one use. */
+  spend(now: Date, person: string, purpose: string, typed: string): boolean {
+    const isValid = this.check(now, person, purpose, typed) === "valid";
+    if (isValid) this.codes.delete(`${person} ${purpose}`);
+    return isValid;
+  }
 }
 
-/** Checks a code that is good for one use. */
-export function spendCode(now: Date, purpose: string, typed: string): boolean {
-  const code = codes.get(purpose);
-  if (!code || checkCode(now, purpose, typed) !== "valid") return false;
-  codes.delete(purpose);
-  made.delete(code.person);
-  return true;
-}
+/** Those that open somebody's personal documents, by their kind. */
+export const documentCodes = new Codes(5);
 
 const hour = 60 * 60 * 1000;
 
 interface Code {
-  person: string;
   digits: string;
   made: number;
   tries: number;
 }
-
-const codes = new Map<string, Code>();
-/** When a person's last codes were made, since one of them was used. */
-const made = new Map<string, number[]>();

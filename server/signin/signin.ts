@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { Account } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { MobileDevice } from "../../model/signin";
-import { checkCode, makeCode, spendCode } from "../company/codes";
+import { Codes } from "../company/codes";
 import { Employee, employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
@@ -48,7 +48,7 @@ export const signin = {
     async ({ PhoneNumber }, session) => {
       const employee = workerWith(PhoneNumber, session);
       if (!employee) return false;
-      const code = makeCode(session.now(), employee.id, `sms ${employee.id}`);
+      const code = signInCodes.make(session.now(), employee.id, "sms");
       return !!code && sendMessage(session, employee.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code}`);
     },
     ["Anonymous"],
@@ -59,7 +59,7 @@ export const signin = {
     { PhoneNumber: v.string(), Password: v.string() },
     ({ PhoneNumber, Password }, session) => {
       const employee = workerWith(PhoneNumber, session);
-      if (!employee?.Employee_Account || !spendCode(session.now(), `sms ${employee.id}`, Password)) return "";
+      if (!employee?.Employee_Account || !signInCodes.spend(session.now(), employee.id, "sms", Password)) return "";
       return tokenFor(session, employee.Employee_Account);
     },
     ["Anonymous"],
@@ -96,12 +96,12 @@ export const signin = {
   ),
 
   checkResetCode: action({ Result: v.string(), ResetCode: v.string() }, ({ Result, ResetCode }, session) =>
-    checkCode(session.now(), purpose(Result, session), ResetCode),
+    signInCodes.check(session.now(), session.account.id, Result, ResetCode),
   ),
 
   /** Binds the account to this phone. The others lose their registration and their sessions. */
   registerDevice: action({ ...device.entries, ResetCode: v.string() }, ({ ResetCode, ...device }, session) => {
-    if (!spendCode(session.now(), purpose(`device ${device.DeviceId}`, session), ResetCode))
+    if (!signInCodes.spend(session.now(), session.account.id, `device ${device.DeviceId}`, ResetCode))
       throw new Refusal("forbidden", "reset code");
     session.db.transaction(() => {
       for (const { id } of devicesOf(session)) session.db.remove(MobileDevice, id);
@@ -119,11 +119,10 @@ function register({ DeviceId, DeviceManufacturer, DeviceModel }: Device, session
   session.bring(MobileDevice, [db.insert(MobileDevice, values, account.id)]);
 }
 
-/** Codes are made for one account: the same name means another code to another user. */
-const purpose = (result: string, { account }: Session) => `${account.id} ${result}`;
+const signInCodes = new Codes(6);
 
 async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
-  const code = makeCode(session.now(), session.account.id, purpose(result, session));
+  const code = signInCodes.make(session.now(), session.account.id, result);
   if (!code) throw new Refusal("wait", "too many reset codes");
   if (!(await sendMessage(session, to, `${text}: ${code}`))) throw new Refusal("failed", "the reset code was not sent");
   return result;

@@ -1,0 +1,27 @@
+/** Counts by key what may happen only so many times within some minutes. */
+export class Limit {
+  /** In the order in which they end. */
+  private readonly counts = new Map<string, { count: number; until: number }>();
+
+  constructor(
+    readonly most: number,
+    private readonly minutes: number,
+  ) {}
+
+  /** Counts one more; false when there were too many already. */
+  take(now: Date, key: string): boolean {
+    const time = now.getTime();
+    for (const [key, { until }] of this.counts) {
+      if (until > time) break;
+      this.counts.delete(key);
+    }
+    const known = this.counts.get(key) ?? { count: 0, until: time + this.minutes * 60_000 };
+    this.counts.set(key, known);
+    return known.count++ < this.most;
+  }
+
+  /** Forgets what was counted. */
+  clear(key: string): void {
+    this.counts.delete(key);
+  }
+}
