@@ -58,6 +58,8 @@ export async function startServer(options: ServerOptions) {
 
   const stopping = new AbortController();
   const http = createServer(getRequestListener(routes(server, options, stopping.signal).fetch));
+  // A proxy in front keeps its connections for a minute or so, and must not use one that is just being closed.
+  http.keepAliveTimeout = 90_000;
   await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve));
   const address = http.address() as { port: number };
   return {
