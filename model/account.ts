@@ -3,7 +3,7 @@ import { FileDocument } from "./file";
 
 /** A language of the app. */
 export class Language extends Entity {
-  static stored = stored<Language>("System.Language", "down");
+  static stored = stored<Language>("System.Language", "down", { few: true });
   Code: LanguageCode = "tr_TR";
 }
 
@@ -11,7 +11,11 @@ export type LanguageCode = "tr_TR" | "en_US";
 
 /** The signed-in user's account. A phone holds only its own user's. */
 export class Account extends Entity {
-  static stored = stored<Account>("Administration.Account", "down");
+  static stored = stored<Account>("Administration.Account", "down", {
+    lookups: ["Name", "Email"],
+    // Identity providers write addresses in whatever case.
+    kept: { Email: ({ Email }) => Email.toLowerCase() },
+  });
   Name = "";
   Email = "";
   FullName = "";

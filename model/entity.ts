@@ -42,15 +42,26 @@ export interface Stored {
   writes: readonly string[];
   /** Whether a phone may delete an object of this entity on the server. */
   deletes: boolean;
+  /** The attributes by which the server finds rows, besides `id` and references. */
+  lookups: readonly string[];
+  /** Whether there are few rows however large the company is, so that the server may read them all. */
+  few: boolean;
+  /** Attributes that the server works out from the row whenever it writes one. */
+  kept: Readonly<Record<string, (row: never) => unknown>>;
 }
 
-export function stored<T extends Entity>(
-  name: string,
-  lives: Lives,
-  options: { writes?: readonly (keyof Values<T> & string)[]; deletes?: boolean } = {},
-): Stored {
-  return { name, lives, writes: options.writes ?? [], deletes: options.deletes ?? false };
+interface StoredOptions<T extends Entity> {
+  writes?: readonly (keyof Values<T> & string)[];
+  deletes?: boolean;
+  lookups?: readonly (keyof Values<T> & string)[];
+  few?: boolean;
+  kept?: { [K in keyof Values<T>]?: (row: Row<T>) => Row<T>[K] };
 }
+
+export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({
+  ...{ name, lives, writes: [], deletes: false, lookups: [], few: false, kept: {} },
+  ...(options as Partial<Stored>),
+});
 
 /** An attribute that holds a moment or is empty. */
 export const date = () => new Kind("date") as unknown as Date | undefined;

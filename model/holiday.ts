@@ -2,7 +2,7 @@ import { date, Entity, stored } from "./entity";
 
 /** An official holiday, or an event of the whole group. */
 export class WorkHoliday extends Entity {
-  static stored = stored<WorkHoliday>("Kalto_Holiday.WorkHoliday", "down");
+  static stored = stored<WorkHoliday>("Kalto_Holiday.WorkHoliday", "down", { few: true });
   TitleTr = "";
   TitleEng = "";
   StartDate = date();

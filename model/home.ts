@@ -74,6 +74,8 @@ export type MessageType = keyof typeof messageTypes;
 /** What somebody searches among the people. */
 export class FacebookViewModel extends Entity {
   Search = "";
+  /** Whether the server knows more people of such a name than it has sent. */
+  HasMore = false;
 }
 
 /** The question about next week's shifts over the landing page. */

@@ -2,7 +2,7 @@ import { date, Entity, stored } from "./entity";
 
 /** An open position within the group. */
 export class JobPosting extends Entity {
-  static stored = stored<JobPosting>("Kalto_Web.JobPosting", "down");
+  static stored = stored<JobPosting>("Kalto_Web.JobPosting", "down", { few: true });
   JobPostingId = 0;
   PositionName = "";
   Firm = "";

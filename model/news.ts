@@ -56,7 +56,7 @@ export type CampaignCategory = keyof typeof campaignCategories;
 
 /** What the company sets for the lists of news; one row. */
 export class Configuration extends Entity {
-  static stored = stored<Configuration>("Kalto_Web.Configuration", "down");
+  static stored = stored<Configuration>("Kalto_Web.Configuration", "down", { few: true });
   /** The most announcements that a list shows. */
   AnnouncementCount = number();
 }
@@ -97,12 +97,14 @@ export interface UpdateType {
 
 /** An announcement as the company keeps it; its file is its video. */
 export class Announcement extends AnnouncementCacheMobile {
-  static stored = stored<Announcement>("Kalto_Announcement.Announcement", "server");
+  static stored = stored<Announcement>("Kalto_Announcement.Announcement", "server", {
+    lookups: ["_GUID", "EndDate"],
+  });
 }
 
 /** A campaign as the company keeps it. */
 export class Campaign extends CampaignCacheMobile {
-  static stored = stored<Campaign>("Kalto_Campaign.Campaign", "server");
+  static stored = stored<Campaign>("Kalto_Campaign.Campaign", "server", { lookups: ["_GUID", "EndDate"] });
   /** When anything but its likes last changed. */
   ContentDate = date();
 }

@@ -3,7 +3,7 @@ import { date, Entity, one, stored } from "./entity";
 
 /** A text of the company in one language, such as the user agreement; HTML. */
 export class Content extends Entity {
-  static stored = stored<Content>("Kalto_Web.Content", "down");
+  static stored = stored<Content>("Kalto_Web.Content", "down", { few: true });
   ContentType: "User_Agreement" | "" = "";
   Content = "";
   Content_Language = one(() => Language);

@@ -9,7 +9,7 @@ import { fromJson, receiveEmpties, toJson } from "../model/json";
 import type { UserName } from "./company/company";
 import { tokenFor } from "./runtime/accounts";
 import { Refusal } from "./runtime/action";
-import type { Sent } from "./runtime/db";
+import { Db, type Sent } from "./runtime/db";
 import { type StartOptions, start } from "./start";
 
 /** A phone without an app: it calls the server's actions as the app does. */
@@ -34,14 +34,18 @@ export async function startDemo(options: Partial<StartOptions> = {}) {
   // A Monday, for there are no plans and shifts on Sundays.
   let time = new Date("2026-03-02T09:00");
   const now = () => new Date(time);
-  const server = await start({ port: 0, dataDir, now, log: (line) => log.push(line), ...options });
+  const server = await start({ port: 0, dataDir, now, log: (line) => log.push(line), guarded: true, ...options });
+  // A test may look wherever it likes.
+  const db = new Db(options.dataDir ?? dataDir);
   afterAll(async () => {
     await server.close();
+    db.close();
     rmSync(dataDir, { recursive: true });
   });
 
   return {
     ...server,
+    db,
     log,
     now,
     /** Sets the server's clock, which stands still. */
@@ -52,8 +56,8 @@ export async function startDemo(options: Partial<StartOptions> = {}) {
     async signIn(name?: UserName): Promise<TestPhone> {
       const visitor = makePhone(server.address, log);
       if (!name) return visitor;
-      const account = server.db.first(Account, { Name: name })?.id ?? "";
-      const response = await visitor.request("PUT", "session", { token: tokenFor({ db: server.db, now }, account) });
+      const account = db.first(Account, { Name: name })?.id ?? "";
+      const response = await visitor.request("PUT", "session", { token: tokenFor({ db, now }, account) });
       return makePhone(server.address, log, response.headers.get("set-cookie")?.split(";")[0]);
     },
   };

@@ -37,6 +37,8 @@ interface Props<View extends Entity & { Search: string }, Item> {
   /** A title over the results, with the ways to sort them if there are any. */
   heading?: boolean;
   sort?: { at: AttributeFor<View, boolean>; ways: readonly (readonly [Pair, (view: View) => unknown])[] };
+  /** Whether there are more results than were found for the list. */
+  hasMore?: (view: View) => boolean;
   onTap: (item: Item) => unknown;
   may?: readonly Role[];
   children: (item: Item) => ComponentChildren;
@@ -94,6 +96,7 @@ function Results<View extends Entity & { Search: string }, Item>({
   sort,
   none,
   nothing = () => !items.length,
+  hasMore,
   onTap,
   may,
   children,
@@ -116,7 +119,19 @@ function Results<View extends Entity & { Search: string }, Item>({
           )}
         </Heading>
       )}
-      <ListView of={items} page={10} row="listItemBorderBottom" onTap={onTap} may={may}>
+      <ListView
+        of={items}
+        page={10}
+        row="listItemBorderBottom"
+        onTap={onTap}
+        may={may}
+        end={
+          hasMore?.(view) && [
+            "Daha fazla sonuç var. Bulmak için daha çok harf yazın.",
+            "There are more results. Type more letters to find them.",
+          ]
+        }
+      >
         {children}
       </ListView>
       {sort && (

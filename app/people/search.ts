@@ -11,9 +11,12 @@ export const DS_Facebook_FacebookViewModel = () => create(FacebookViewModel);
 export const OCH_Facebook_Search = searchByThreeLetters;
 
 /** The people whom the server finds; a text from the landing page may be shorter. */
-export async function DS_Facebook_Result({ Search }: FacebookViewModel): Promise<readonly Employee[] | undefined> {
-  if (!Search.trim()) return undefined;
-  return withProgress("Searching...", false, () => server.people.search({ SearchValue: Search }));
+export async function DS_Facebook_Result(view: FacebookViewModel): Promise<readonly Employee[] | undefined> {
+  const { Search: SearchValue } = view;
+  if (!SearchValue.trim()) return undefined;
+  const { People, HasMore } = await withProgress("Searching...", false, () => server.people.search({ SearchValue }));
+  view.HasMore = HasMore;
+  return People;
 }
 
 export const ACT_Facebook_ShowDetails = (Employee: Employee) =>

@@ -45,6 +45,7 @@ const Search = ({ of: view }: { of: FacebookViewModel }) => (
       ],
     }}
     heading
+    hasMore={({ HasMore }) => HasMore}
     onTap={ACT_Facebook_ShowDetails}
   >
     {({ Ename }) => (

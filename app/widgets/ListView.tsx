@@ -26,6 +26,8 @@ interface Props<T> extends Look {
   page?: number;
   /** Fetches more rows; given only while there are more. */
   more?: (() => unknown) | false;
+  /** Stands under the last row. */
+  end?: Pair | false;
   /** Runs when the user pulls the list down. */
   refresh?: () => unknown;
   kind?: "ListView" | "Gallery";
@@ -41,6 +43,7 @@ export function ListView<T>({
   empty = system.emptyList,
   page,
   more,
+  end,
   refresh,
   kind,
   ...look
@@ -65,6 +68,7 @@ export function ListView<T>({
         <Nothing>{empty}</Nothing>
       )}
       {limit < rows.length && <End key={pages} reached={() => setPages(pages + 1)} />}
+      {limit >= rows.length && end && <Nothing>{end}</Nothing>}
       {limit >= rows.length && more && (
         <Button class={["btnSecondary", "alignSelfCenter"]} caption={system.loadMore} onTap={more} />
       )}

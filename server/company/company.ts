@@ -9,10 +9,18 @@ import { type Db, everyone } from "../runtime/db";
 
 /** Everybody who works in the group. Only some have an account. */
 export class Employee extends Entity {
-  static stored = stored<Employee>("Kalto_Company.Employee", "server");
+  static stored = stored<Employee>("Kalto_Company.Employee", "server", {
+    lookups: ["EmployeeNumber", "SearchName", "SubscriberNumber"],
+    kept: {
+      SearchName: ({ FullName }) => latin(FullName),
+      SubscriberNumber: ({ Phone }) => subscriberNumber(Phone),
+    },
+  });
   /** Eight digits, as texts with their zeros. */
   EmployeeNumber = "";
   FullName = "";
+  /** The name as `peopleNamed` looks for it. */
+  SearchName = "";
   FirmCode = "";
   Title = "";
   Team = "";
@@ -21,6 +29,7 @@ export class Employee extends Entity {
   DirectorLevel = "";
   BlueCollar = false;
   Phone = "";
+  SubscriberNumber = "";
   Email = "";
   EmploymentDate = date();
   Birthday = date();
@@ -167,14 +176,19 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
       },
       id,
     );
-    return [Name, { account, profile, employee: db.update(Employee, employee.id, { Employee_Account: id }) }];
+    const user = db.update(Employee, employee.id, { Employee_Account: id });
+    people[people.indexOf(employee)] = user;
+    return [Name, { account, profile, employee: user }];
   });
-  return { people: db.all(Employee), users: Object.fromEntries(users), day };
+  return { people, users: Object.fromEntries(users), day };
 }
 
 /** A text in small letters without dots and tails, as somebody types it who has no Turkish keyboard. */
 export const latin = (text: string) =>
   text.toLocaleLowerCase("tr").replaceAll("ı", "i").normalize("NFD").replace(/\p{M}/gu, "");
+
+/** A phone number without the country's code or the zero in its place; people write it with either or neither. */
+export const subscriberNumber = (number: string) => number.replace(/\D/g, "").slice(-10);
 
 interface Team {
   team: string;

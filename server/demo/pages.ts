@@ -6,7 +6,7 @@ import { Account } from "../../model/account";
 import { startOf } from "../../model/dates";
 import { newId } from "../../model/id";
 import { Announcement } from "../../model/news";
-import { Employee } from "../company/company";
+import { employeeOf, userNames } from "../company/company";
 import { undelivered } from "../company/gateway";
 import { sendNews, sendNotice } from "../home/inbox";
 import type { Server } from "../runtime/action";
@@ -17,6 +17,7 @@ import type { Server } from "../runtime/action";
  */
 export function demo(server: Server): Hono {
   const { db, now } = server;
+  const people = () => db.all(Account, { Name: userNames }).map((account) => employeeOf({ db, account }));
   const app = new Hono();
   app.use(async (c, next) => {
     c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'");
@@ -25,7 +26,7 @@ export function demo(server: Server): Hono {
 
   app.get("/messages", (c) => {
     const time = new Intl.DateTimeFormat("tr", { timeStyle: "medium" });
-    const workers = db.all(Employee, { BlueCollar: true }).filter((person) => person.Employee_Account);
+    const workers = people().filter(({ BlueCollar }) => BlueCollar);
     return show(
       c,
       "Messages",
@@ -75,13 +76,12 @@ export function demo(server: Server): Hono {
     const { redirect_uri = "", state = "", nonce = "", code_challenge = "" } = request;
     if (!URL.canParse(redirect_uri) || new URL(redirect_uri).host !== new URL(c.req.url).host) return c.notFound();
     if (!person) {
-      const people = db.all(Account).filter(({ id }) => !db.first(Employee, { Employee_Account: id })?.BlueCollar);
       const stranger = { FullName: "Guest", Email: "guest@elsewhere.example" };
       return show(
         c,
         "Kalto Identity",
         html`<p>Who are you?</p>
-          ${[...people, stranger].map(({ FullName, Email }) => {
+          ${[...people().filter(({ BlueCollar }) => !BlueCollar), stranger].map(({ FullName, Email }) => {
             const address = `?${new URLSearchParams({ ...request, person: Email })}`;
             return html`<a href="${address}"><b>${FullName}</b><small>${Email}</small></a>`;
           })}`,

@@ -52,7 +52,7 @@ class PushKeys extends Entity {
 
 /** Where a phone gets its messages. It has the id of its `Device`. */
 class Receiver extends Entity {
-  static stored = stored<Receiver>("PushNotifications.Receiver", "server");
+  static stored = stored<Receiver>("PushNotifications.Receiver", "server", { lookups: ["DeviceID"] });
   DeviceID = "";
   /** What the phone's push service needs, as JSON. */
   Subscription = "";

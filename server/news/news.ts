@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { dayLength } from "../../model/dates";
-import { Entity, one, type Row, stored } from "../../model/entity";
+import { Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign, type UpdateType } from "../../model/news";
 import { Employee, employeeOf } from "../company/company";
 import { action, Refusal, type Session } from "../runtime/action";
@@ -31,12 +31,12 @@ const CommentMobile = v.strictObject({
 
 export const news = {
   /** What a phone that holds these versions must add, change and remove. */
-  announcements: action({ AnnouncementDeviceList: versions }, ({ AnnouncementDeviceList }, { db, now }) =>
-    changes(db.all(Announcement), AnnouncementDeviceList, now()),
+  announcements: action({ AnnouncementDeviceList: versions }, ({ AnnouncementDeviceList }, session) =>
+    changes(session, Announcement, AnnouncementDeviceList),
   ),
 
-  campaigns: action({ CampaignsGUIDList: versions }, ({ CampaignsGUIDList }, { db, now }) =>
-    changes(db.all(Campaign), CampaignsGUIDList, now()),
+  campaigns: action({ CampaignsGUIDList: versions }, ({ CampaignsGUIDList }, session) =>
+    changes(session, Campaign, CampaignsGUIDList),
   ),
 
   /** Keeps whether the user likes a campaign, and answers how many do. */
@@ -67,25 +67,31 @@ function campaignOf({ db }: Session, { _GUID }: { _GUID: string }): Row<Campaign
 /** Of an item that is gone, the phone learns only which one it was. */
 type Sent<Item> = (Item | Omit<Item, "ImageBase64"> | { _GUID: string }) & { updateType: UpdateType };
 
-function changes<Item extends Row<Announcement> | Row<Campaign>>(
-  items: Item[],
+function changes<Item extends Announcement | Campaign>(
+  { db, now }: Session,
+  type: EntityClass<Item>,
   held: Versions,
-  now: Date,
-): Sent<Item>[] {
+): Sent<Row<Item>>[] {
   // A phone shows an item to the end of its last day, which may end later there than here.
-  const dayAgo = now.getTime() - dayLength;
+  const dayAgo = now().getTime() - dayLength;
+  // What has yet to begin goes along: the phone shows it on its day, also without a network. Pictures
+  // are most of an item, so one that the phone has is not read. (The plus makes SQLite sort what it has
+  // found; to have them in order it would read them all.)
+  const current = db.sql<{ id: string; _GUID: string; _changedDate: number }>`
+    SELECT id, _GUID, _changedDate FROM ${type}
+    WHERE EndDate >= ${dayAgo} AND StartDate IS NOT NULL AND Status = 'Published' ORDER BY +id`;
   const known = new Map(held.map(({ _GUID, _changedDate }) => [_GUID, _changedDate?.getTime()]));
-  const sent: Sent<Item>[] = [];
-  for (const item of items) {
-    // What has yet to begin goes along: the phone shows it on its day, also without a network.
-    if (item.Status !== "Published" || !item.StartDate || !item.EndDate || item.EndDate.getTime() < dayAgo) continue;
-    const version = known.get(item._GUID);
-    const updateType = { isNew: !known.has(item._GUID), isUpdated: known.has(item._GUID), isDeleted: false };
-    known.delete(item._GUID);
-    if (updateType.isUpdated && version === item._changedDate?.getTime()) continue;
+  const sent: Sent<Row<Item>>[] = [];
+  for (const { id, _GUID, _changedDate } of current) {
+    const version = known.get(_GUID);
+    const updateType = { isNew: !known.has(_GUID), isUpdated: known.has(_GUID), isDeleted: false };
+    known.delete(_GUID);
+    if (updateType.isUpdated && version === _changedDate) continue;
+    const item = db.get(type, id) as Row<Item>;
     const { ImageBase64: _, ...texts } = item;
-    // Every like is a change, but the picture, which is most of what travels, stays the same.
-    const hasPicture = version && "ContentDate" in item && item.ContentDate && version >= item.ContentDate.getTime();
+    // Every like is a change, but the picture stays the same.
+    const contentDate = "ContentDate" in item ? Number(item.ContentDate) : undefined;
+    const hasPicture = version && contentDate && version >= contentDate;
     sent.push({ ...(hasPicture ? texts : item), updateType });
   }
   const gone = { isNew: false, isUpdated: false, isDeleted: true };

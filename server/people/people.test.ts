@@ -16,8 +16,17 @@ test.each([
   ["  ", []],
   ["%", []],
 ])("the directory finds for %j: %j", async (SearchValue, names) => {
-  const found = await ayse.people.search({ SearchValue });
-  expect(found.map(({ Ename }) => Ename)).toEqual(names);
+  const { People } = await ayse.people.search({ SearchValue });
+  expect(People.map(({ Ename }) => Ename)).toEqual(names);
+});
+
+test("the directory sends the first 50 and says that there are more", async () => {
+  const add = () => server.db.insert(Employee, { FullName: "Şule Çağlayan" });
+  for (let count = 0; count < 50; count++) add();
+  const search = () => ayse.people.search({ SearchValue: "caglayan" });
+  expect(await search()).toMatchObject({ People: { length: 50 }, HasMore: false });
+  add();
+  expect(await search()).toMatchObject({ People: { length: 50 }, HasMore: true });
 });
 
 test("only employees may search the directory", async () => {

@@ -7,11 +7,15 @@ import { action } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 const text = v.pipe(v.string(), v.maxLength(200));
+/** The longest list of people. */
+const longest = 50;
 
 export const people = {
-  search: action({ SearchValue: text }, ({ SearchValue }, { db }) =>
-    peopleNamed(db, SearchValue).map((person) => entryOf(db, person)),
-  ),
+  /** The people with such a name, and whether there are more than the list holds. */
+  search: action({ SearchValue: text }, ({ SearchValue }, { db }) => {
+    const found = peopleNamed(db, SearchValue, longest + 1);
+    return { People: found.slice(0, longest).map((person) => entryOf(db, person)), HasMore: found.length > longest };
+  }),
 
   /** The person with this number. */
   employee: action({ EmployeeId: text }, ({ EmployeeId }, { db }) => {
@@ -42,14 +46,12 @@ export const people = {
   }),
 };
 
-/** The people in whose names all words of a text stand, typed with Turkish letters or without. */
-export function peopleNamed(db: Db, text: string): Row<Employee>[] {
+/** The first people in whose names all words of a text stand, typed with Turkish letters or without. */
+export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[] {
   const words = latin(text).split(" ").filter(Boolean);
   if (!words.length) return [];
-  return db
-    .all(Employee)
-    .filter(({ FullName }) => words.every((word) => latin(FullName).includes(word)))
-    .sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
+  const found = db.search(Employee, "SearchName", words, most);
+  return found.sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
 }
 
 export function seedPeople(db: Db, { users }: Company): void {

@@ -17,7 +17,7 @@ export class Access extends Entity {
 
 /** Stands for an account until it runs out. Its id is the hash of the text that the phone holds. */
 class Token extends Entity {
-  static stored = stored<Token>("Administration.Token", "server");
+  static stored = stored<Token>("Administration.Token", "server", { lookups: ["ValidUntil"] });
   Token_Account = one(() => Account);
   ValidUntil = date();
   /** To be exchanged for a session. */

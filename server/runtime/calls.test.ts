@@ -8,7 +8,7 @@ import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal, type Session } from "./action";
 
 class Note extends Entity {
-  static stored = stored<Note>("Test.Note", "server");
+  static stored = stored<Note>("Test.Note", "server", { few: true });
   By = "";
 }
 

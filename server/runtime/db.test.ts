@@ -80,3 +80,54 @@ test("a class that has grown finds its old rows with the new defaults", () => {
   expect(later.all(GrownShelf, { Floor: 2 })).toHaveLength(1);
   later.close();
 });
+
+test("follows attributes from the row's others, also in rows that are older than the attribute", () => {
+  class Person extends Entity {
+    static stored = stored<Person>("Test.Person", "server");
+    Name = "";
+  }
+  class PersonLater extends Person {
+    static override stored = stored<PersonLater>("Test.Person", "server", {
+      lookups: ["Initials"],
+      kept: { Initials: ({ Name }) => Name.replace(/[^A-Z]/g, "") },
+    });
+    Initials = "";
+  }
+  const db = new Db(folder);
+  const { id } = db.insert(Person, { Name: "Ada Lovelace" });
+  expect(db.first(PersonLater, { Initials: "AL" })).toEqual({ id, Name: "Ada Lovelace", Initials: "AL" });
+  expect(db.update(PersonLater, id, { Name: "Ada Byron", Initials: "?" }).Initials).toBe("AB");
+  expect(db.insert(PersonLater, { Name: "Bob Byron" }).Initials).toBe("BB");
+  expect(db.search(PersonLater, "Initials", ["B"], 1)).toMatchObject([{ Name: "Ada Byron" }]);
+  expect(db.search(PersonLater, "Initials", ["B", "A"], 5)).toHaveLength(1);
+  db.close();
+});
+
+test("a guarded database refuses to read a table that may be large", () => {
+  class Entry extends Entity {
+    static stored = stored<Entry>("Test.Entry", "server", { lookups: ["Number"] });
+    Number = "";
+    Text = "";
+  }
+  class Kind extends Entity {
+    static stored = stored<Kind>("Test.Kind", "server", { few: true });
+    Name = "";
+  }
+  const guarded = new Db(folder, true);
+  const reads: [() => unknown, boolean][] = [
+    [() => guarded.all(Entry, { Number: "1" }), true],
+    [() => guarded.all(Entry, { Number: ["1", "2"], Text: "x" }), true],
+    [() => guarded.search(Entry, "Number", ["1"], 10), true],
+    [() => guarded.first(Entry), true],
+    [() => guarded.all(Kind, { Name: "x" }), true],
+    [() => guarded.all(Entry), false],
+    [() => guarded.first(Entry, { Text: "x" }), false],
+    [() => guarded.search(Entry, "Text", ["x"], 10), false],
+    [() => guarded.sql`DELETE FROM ${Entry} WHERE Text = ${"x"}`, false],
+  ];
+  for (const [read, may] of reads) {
+    if (may) expect(read, String(read)).not.toThrow();
+    else expect(read, String(read)).toThrow("This reads all of Test.Entry");
+  }
+  guarded.close();
+});

@@ -40,7 +40,11 @@ export class Db {
   private readonly tables = new Map<EntityClass, Table>();
   private readonly statements = new Map<string, Sqlite.Statement<unknown[], Plain>>();
 
-  constructor(folder: string) {
+  /** With `guarded`, a statement that would read a whole table, however large, is an error. */
+  constructor(
+    folder: string,
+    private readonly guarded = false,
+  ) {
     mkdirSync(folder, { recursive: true });
     this.sqlite = new Sqlite(join(folder, "kalto.db"));
     this.sqlite.pragma("journal_mode = WAL");
@@ -63,6 +67,23 @@ export class Db {
     return this.select(type, where, "LIMIT 1")[0];
   }
 
+  /**
+   * The first rows, in the order of a lookup, in which that attribute holds all these texts. Reads
+   * nothing but the index until it has found them.
+   */
+  search<T extends Entity>(
+    type: EntityClass<T>,
+    lookup: keyof Row<T> & string,
+    texts: readonly string[],
+    most: number,
+  ): Row<T>[] {
+    const table = this.table(type);
+    const holds = ["1", ...texts.map(() => `instr("${attribute(table, lookup).name}", ?)`)].join(" AND ");
+    return this.prepare(`SELECT id FROM ${table.name} WHERE ${holds} ORDER BY "${lookup}" LIMIT ?`)
+      .all(...texts, most)
+      .map(({ id }) => this.get(type, id as string) as Row<T>);
+  }
+
   get<T extends Entity>(type: EntityClass<T>, id: string | undefined): Row<T> | undefined {
     const table = this.table(type);
     const row = this.plain(table, id);
@@ -80,6 +101,7 @@ export class Db {
       ...table.initial,
       ...encode(table, values),
     };
+    Object.assign(row, keptOf(table, row));
     this.run(table.insert, ...Object.values(row));
     return decode(table, row);
   }
@@ -90,13 +112,15 @@ export class Db {
     const row = this.plain(table, id);
     if (!row) throw new Error(`There is no ${table.entity} ${id}`);
     // A row that stays as it was must not travel to phones again.
-    const changes = Object.entries(encode(table, values)).filter(([name, value]) => row[name] !== value);
+    const next = { ...row, ...encode(table, values) };
+    Object.assign(next, keptOf(table, next));
+    const changes = Object.entries(next).filter(([name, value]) => row[name] !== value);
     if (changes.length) {
       const set = changes.map(([name]) => `"${name}" = ?`);
       const plain = changes.map(([, value]) => value);
       this.run(`UPDATE ${table.name} SET ${set}, _changed = ? WHERE id = ?`, ...plain, this.count(), id);
     }
-    return decode(table, { ...row, ...Object.fromEntries(changes) });
+    return decode(table, next);
   }
 
   remove<T extends Entity>(type: EntityClass<T>, id: string): void {
@@ -218,8 +242,25 @@ export class Db {
 
   private prepare(text: string): Sqlite.Statement<unknown[], Plain> {
     let statement = this.statements.get(text);
-    if (!statement) this.statements.set(text, (statement = this.sqlite.prepare(text)));
+    if (!statement) {
+      if (this.guarded) this.refuseScan(text);
+      this.statements.set(text, (statement = this.sqlite.prepare(text)));
+    }
     return statement;
+  }
+
+  /** An index on its own is narrow: reading 50,000 names takes milliseconds, reading their rows holds everybody up. */
+  private refuseScan(text: string) {
+    const values = Array(text.split("?").length - 1).fill(null);
+    const plan = this.sqlite.prepare<unknown[], { detail: string }>(`EXPLAIN QUERY PLAN ${text}`).all(...values);
+    for (const { detail } of plan) {
+      const [, entity] = /^SCAN (\S+)(?!.* COVERING )/.exec(detail) ?? [];
+      const table = [...this.tables.values()].find((table) => table.entity === entity);
+      const asksForAny = text.endsWith(" LIMIT 1") && !text.includes("WHERE");
+      if (table && !table.few && !asksForAny) {
+        throw new Error(`This reads all of ${entity}: name what it looks for in the entity's \`lookups\`.\n${text}`);
+      }
+    }
   }
 
   private table(type: EntityClass): Table {
@@ -232,7 +273,8 @@ export class Db {
     return table;
   }
 
-  private make({ name, entity, attributes }: Table) {
+  private make(table: Table) {
+    const { name, entity, attributes, lookups, kept } = table;
     const kinds = [...attributes.values()].map((attribute) => `"${attribute.name}" ${columnTypes[attribute.kind]}`);
     this.sqlite.exec(`
       CREATE TABLE IF NOT EXISTS ${name} (${kinds}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id)) WITHOUT ROWID;
@@ -246,8 +288,15 @@ export class Db {
       this.sqlite.exec(`ALTER TABLE ${name} ADD COLUMN "${column}" ${columnTypes[kind]}`);
       this.run(`UPDATE ${name} SET "${column}" = ?`, toColumn(kind, initial));
     }
-    for (const { kind, name: column } of attributes.values()) {
-      if (kind === "one") this.sqlite.exec(`CREATE INDEX IF NOT EXISTS "${entity} ${column}" ON ${name} ("${column}")`);
+    if (Object.keys(kept).some((column) => missing.has(column))) {
+      const set = Object.keys(kept).map((column) => `"${column}" = ?`);
+      for (const row of this.prepare(`SELECT * FROM ${name} ORDER BY id`).all()) {
+        this.run(`UPDATE ${name} SET ${set} WHERE id = ?`, ...Object.values(keptOf(table, row)), row.id);
+      }
+    }
+    const references = [...attributes.values()].filter(({ kind }) => kind === "one");
+    for (const column of [...references.map((reference) => reference.name), ...lookups]) {
+      this.sqlite.exec(`CREATE INDEX IF NOT EXISTS "${entity}.${column}" ON ${name} ("${column}")`);
     }
   }
 }
@@ -255,11 +304,10 @@ export class Db {
 /** A row as SQLite holds it. */
 type Plain = Record<string, unknown>;
 
-interface Table {
+interface Table extends Stored {
   /** Quoted for statements. */
   name: string;
   entity: string;
-  lives: Stored["lives"];
   attributes: ReadonlyMap<string, Attribute>;
   /** The columns of a row that was given no values. */
   initial: Plain;
@@ -270,14 +318,14 @@ const columnTypes = { text: "TEXT", number: "REAL", boolean: "INTEGER", date: "I
 
 function describe(type: EntityClass): Table {
   if (!type.stored) throw new Error(`${type.name} is not stored`);
-  const { name: entity, lives } = type.stored;
+  const { name: entity } = type.stored;
   const attributes = attributesOf(type);
   const initial = Object.fromEntries(attributes.map(({ name, kind, initial }) => [name, toColumn(kind, initial)]));
   const columns = ["id", "_owner", "_changed", ...Object.keys(initial)].map((name) => `"${name}"`);
   return {
+    ...type.stored,
     name: `"${entity}"`,
     entity,
-    lives,
     attributes: new Map([id, ...attributes].map((attribute) => [attribute.name, attribute])),
     initial,
     insert: `INSERT INTO "${entity}" (${columns}) VALUES (${columns.map(() => "?")})`,
@@ -301,6 +349,13 @@ function encode(table: Table, values: Plain): Plain {
   }
   return row;
 }
+
+/** The attributes that follow from the row's others. */
+const keptOf = (table: Table, row: Plain): Plain =>
+  encode(
+    table,
+    Object.fromEntries(Object.entries(table.kept).map(([name, of]) => [name, of(decode(table, row) as never)])),
+  );
 
 function decode<T extends Entity>({ attributes }: Table, row: Plain): Row<T> {
   const values: Plain = {};

@@ -1,4 +1,4 @@
-import { startOf } from "../../model/dates";
+import { dayLength } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import type { Server, Session } from "./action";
 
@@ -13,17 +13,17 @@ export const findDone = ({ db, account }: Session, key: string): { Answer: strin
   db.get(Done, `${account.id} ${key}`);
 
 /** Belongs into the transaction of what it notes. */
-export const noteDone = ({ db, account, now }: Session, key: string, Answer = ""): void =>
-  void db.insert(Done, { id: `${account.id} ${key}`, At: now(), Answer });
-
-/** Forgets what nobody sends again: a browser gives up within minutes, a phone may lie in a drawer for weeks. */
-export function forgetDone({ db, now }: Server): void {
-  const [lately, longAgo] = [startOf("day", now(), -1), startOf("day", now(), -90)];
-  db.sql`DELETE FROM ${Done} WHERE At < ${longAgo} OR (At < ${lately} AND Answer != '')`;
+export function noteDone({ db, account, now }: Session, key: string, Answer = ""): void {
+  // A browser gives up within minutes, a phone may lie in a drawer for weeks.
+  const Until = new Date(now().getTime() + (Answer ? 1 : 90) * dayLength);
+  db.insert(Done, { id: `${account.id} ${key}`, Until, Answer });
 }
 
+/** Forgets what nobody sends again. */
+export const forgetDone = ({ db, now }: Server): void => void db.sql`DELETE FROM ${Done} WHERE Until < ${now()}`;
+
 class Done extends Entity {
-  static stored = stored<Done>("System.Done", "server");
-  At = date();
+  static stored = stored<Done>("System.Done", "server", { lookups: ["Until"] });
+  Until = date();
   Answer = "";
 }

@@ -35,6 +35,8 @@ export interface ServerOptions {
   parts: readonly Part[];
   now?(): Date;
   log?(line: string): void;
+  /** Whether a statement that would read a whole table is an error; for tests. */
+  guarded?: boolean;
 }
 
 /** What the server is made of, besides this folder. */
@@ -50,10 +52,10 @@ export interface Part {
 /** Starts a server on a database of its own. */
 export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = console.log } = options;
-  const db = new Db(dataDir);
+  const db = new Db(dataDir, options.guarded);
   const server: Server = { db, settings, now, log };
   forgetDone(server);
-  const forgetting = setInterval(forgetDone, 60 * 60 * 1000, server);
+  const forgetting = setInterval(forgetDone, 60_000, server);
   for (const part of parts) await part.start?.(server);
 
   const stopping = new AbortController();

@@ -76,7 +76,7 @@ test("a file is kept for the owner of its row, sent ahead of it", async () => {
   const picture = new Uint8Array([0x89, 0x50, 0x4e, 0x47, 1, 2, 3]);
   expect((await ayse.request("PUT", path, picture)).status).toBe(200);
   let inHook: Uint8Array | undefined;
-  onUpload(Statistics_Module, (row) => (inHook = db.readFile(Statistics_Module, row.id)));
+  onUpload(Statistics_Module, (row, { db }) => (inHook = db.readFile(Statistics_Module, row.id)));
   await sync(ayse, [{ key: newId(), entity: records, id, isNew: true }]);
   expect(inHook).toEqual(Buffer.from(picture));
 

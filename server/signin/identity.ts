@@ -1,5 +1,5 @@
 import * as oidc from "openid-client";
-import { startOf } from "../../model/dates";
+import { dayLength } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { askDemo } from "../demo/pages";
 import { Refusal, type Session } from "../runtime/action";
@@ -59,8 +59,9 @@ export function takeLogout(session: Session, of: string): string {
 }
 
 export function keepLogout({ db, now, settings }: Session, of: string, Address: string): void {
-  const since = startOf("day", now(), -settings.SessionDays);
-  db.sql`DELETE FROM ${Logout} WHERE Since < ${since} OR id = ${of}`;
+  const since = new Date(now().getTime() - settings.SessionDays * dayLength);
+  db.sql`DELETE FROM ${Logout} WHERE Since < ${since}`;
+  db.remove(Logout, of);
   db.insert(Logout, { id: of, Address, Since: now() });
 }
 
@@ -83,7 +84,7 @@ interface Attempt {
 
 /** Addresses that end a session at the provider; they hold its token, so they wait here until they are needed. */
 class Logout extends Entity {
-  static stored = stored<Logout>("OIDC.Logout", "server");
+  static stored = stored<Logout>("OIDC.Logout", "server", { lookups: ["Since"] });
   Address = "";
   Since = date();
 }

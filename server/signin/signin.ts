@@ -3,7 +3,7 @@ import { Account } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { MobileDevice } from "../../model/signin";
 import { Codes } from "../company/codes";
-import { Employee, employeeOf } from "../company/company";
+import { Employee, employeeOf, subscriberNumber } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
 import { action, Refusal, type Session } from "../runtime/action";
@@ -27,7 +27,7 @@ export const signin = {
     async ({ code, state, DeviceId }, session) => {
       const email = await endSignIn(session, DeviceId, code, state);
       if (!email) return "";
-      const account = session.db.all(Account).find(({ Email }) => Email.toLowerCase() === email.toLowerCase());
+      const account = session.db.first(Account, { Email: email.toLowerCase() });
       if (!account) throw new Refusal("unknown", "nobody has this e-mail address");
       keepLogout(session, account.id, takeLogout(session, attempt(state)));
       return tokenFor(session, account.id);
@@ -130,9 +130,7 @@ async function sendResetCode(result: string, to: string, text: string, session: 
 
 /** The blue-collar employee who has an account and this number, however it is written: with the country's code, a zero or neither. */
 function workerWith(number: string, { db }: Session): Row<Employee> | undefined {
-  const own = (text: string) => text.replace(/\D/g, "").slice(-10);
-  const wanted = own(number);
-  if (!wanted) return;
-  const workers = db.all(Employee, { BlueCollar: true });
-  return workers.find(({ Phone, Employee_Account }) => Employee_Account && own(Phone) === wanted);
+  const SubscriberNumber = subscriberNumber(number);
+  const workers = SubscriberNumber ? db.all(Employee, { SubscriberNumber, BlueCollar: true }) : [];
+  return workers.find(({ Employee_Account }) => Employee_Account);
 }

@@ -18,7 +18,7 @@ import { type Action, type Asked, type KindOfRequest, type Outcome, type Pair, s
 
 /** A request in one of the demo company's task systems that waits for somebody's decision, or had it. */
 export class DemoTask extends Entity {
-  static stored = stored<DemoTask>("Kalto_Tasks.Task", "server");
+  static stored = stored<DemoTask>("Kalto_Tasks.Task", "server", { lookups: ["AppItemId"] });
   Source: TaskSystem = "SapHR";
   AppItemId = "";
   /** One of its system's kinds of requests. */

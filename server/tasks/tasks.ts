@@ -120,12 +120,10 @@ export const tasks = {
     { ...task, SearchText: text, TakeCount: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(10)) },
     ({ SearchText, TakeCount, ...asked }, session): TaskSearchUserItem[] => {
       find(session, asked);
-      return peopleNamed(session.db, SearchText)
-        .slice(0, TakeCount)
-        .map(({ EmployeeNumber, FullName, Title }) => ({
-          ItemValue: EmployeeNumber,
-          ItemText: `${FullName}, ${Title}`,
-        }));
+      return peopleNamed(session.db, SearchText, TakeCount).map(({ EmployeeNumber, FullName, Title }) => ({
+        ItemValue: EmployeeNumber,
+        ItemText: `${FullName}, ${Title}`,
+      }));
     },
   ),
 
