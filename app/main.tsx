@@ -2,7 +2,6 @@ import { signal } from "@preact/signals";
 import { render } from "preact";
 import "./theme/base.css";
 import "./device/launchLink";
-import "./pages";
 import { Failure } from "./runtime/DataView";
 import { useFlow } from "./runtime/flow";
 import { Messages } from "./runtime/messages";
@@ -15,6 +14,9 @@ import { Frame } from "./shell/Frame";
 import { installApp } from "./shell/install";
 import { ACT_CheckUserAgreement } from "./shell/road";
 import { ACT_KaltoLogout } from "./signin/logout";
+
+// Each feature tells here what pages it has and how it starts; its code comes when it is needed.
+import.meta.glob("./*/feature.ts", { eager: true });
 
 /** What went wrong when a start ended before any page was open. */
 const failure = signal<unknown>(undefined);

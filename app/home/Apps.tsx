@@ -21,8 +21,8 @@ const Section = ({ of: section, title }: { of: "first" | "others"; title?: Pair 
   <Container class="appItemSection">
     {title && <Text class="appsGroupTitle" heading={6} text={title} />}
     <Container class="appItems">
-      {featuresIn(section).map(([name, feature]) => (
-        <Container key={name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
+      {featuresIn(section).map((feature) => (
+        <Container key={feature.name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
           <Text class="appItemTitle" text={captionOf(feature, "apps")} />
           <Icon class={["appItemIcon", "alignSelfEnd"]} of={feature.icon} />
         </Container>

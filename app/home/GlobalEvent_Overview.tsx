@@ -1,11 +1,11 @@
 import { employees } from "../../model/roles";
 import { DateCard } from "../patterns/DateCard";
 import { DS_WorkHolidays } from "../patterns/dates";
-import { page, pageExists } from "../runtime/pages";
+import { canStart, start } from "../patterns/starts";
+import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { ListView } from "../widgets/ListView";
-import { openElsewhere } from "./features";
 
 page("Kalto_Mobile.GlobalEvent_Overview", {
   title: ["Global etkinlik takvimi", "Global event calendar"],
@@ -15,10 +15,10 @@ page("Kalto_Mobile.GlobalEvent_Overview", {
       <ListView class="gapMedium" of={DS_WorkHolidays("GlobalEvent")} page={10}>
         {(event) => <DateCard of={event} />}
       </ListView>
-      {pageExists("Kalto_Mobile.LeaveRequest_Overview") && (
+      {canStart("NAV_LeaveRequest") && (
         <Button
           caption={["İzin talebinde bulun", "Make a leave request"]}
-          onTap={() => openElsewhere("Kalto_Mobile.LeaveRequest_Overview")}
+          onTap={() => start("NAV_LeaveRequest")}
           for={employees}
           may={employees}
         />

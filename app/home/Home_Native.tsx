@@ -7,8 +7,9 @@ import { ACT_ShowCampaignCategories } from "../news/campaigns";
 import { DS_AnnouncementsCache_All as DS_AnnouncementsCache_7, DS_CampaignCache } from "../news/current";
 import { DateCard } from "../patterns/DateCard";
 import { DS_WorkHolidays } from "../patterns/dates";
+import { canStart, start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
-import { page, pageExists } from "../runtime/pages";
+import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { DS_TutorialViewModel } from "../shell/tutorial";
@@ -21,7 +22,7 @@ import { Gallery } from "../widgets/ListView";
 import { ModalBox } from "../widgets/ModalBox";
 import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
-import { captionOf, featureOf, launch, openElsewhere } from "./features";
+import { captionOf, featureOf, launch } from "./features";
 import { OL_LandingPage, TIM_HomeNative } from "./landing";
 import { ACT_CreateAppOptions, DS_QuickAccessApps } from "./quickAccess";
 import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
@@ -43,9 +44,13 @@ page("Kalto_Mobile.Home_Native", {
       <Dates
         title={["Resmî tatiller", "Public holidays"]}
         of="OfficialHoliday"
-        all="Kalto_Mobile.WorkHoliday_Overview"
+        showAll={canStart("WorkHoliday_Overview") && (() => start("WorkHoliday_Overview"))}
       />
-      <Dates title={["Etkinlikler", "Events"]} of="GlobalEvent" all="Kalto_Mobile.GlobalEvent_Overview" />
+      <Dates
+        title={["Etkinlikler", "Events"]}
+        of="GlobalEvent"
+        showAll={() => open("Kalto_Mobile.GlobalEvent_Overview")}
+      />
     </>
   ),
 });
@@ -112,13 +117,12 @@ const Campaigns = () => (
 interface DatesProps {
   title: Pair;
   of: WorkHoliday["HolidayType"];
-  /** The page that lists them all. */
-  all: string;
+  showAll: false | (() => unknown);
 }
 
-const Dates = ({ title, of: type, all }: DatesProps) => (
+const Dates = ({ title, of: type, showAll }: DatesProps) => (
   <Container class="homeCalendarCarousel">
-    <Heading text={title} link={pageExists(all) && seeAll} onTap={() => openElsewhere(all)} />
+    <Heading text={title} link={seeAll} onTap={showAll} />
     <Carousel class="homeCarousel" of={DS_WorkHolidays(type).slice(0, 5)}>
       {(day) => <DateCard of={day} waiting />}
     </Carousel>
@@ -128,16 +132,16 @@ const Dates = ({ title, of: type, all }: DatesProps) => (
 const seeAll: Pair = ["Tümünü gör", "See all"];
 
 /** The title of a section, and the way to more of it. */
-const Heading = ({ text, link, onTap }: { text: Pair; link: Pair | false; onTap(): unknown }) => (
+const Heading = ({ text, link, onTap }: { text: Pair; link: Pair; onTap: false | (() => unknown) }) => (
   <Row class="homeHeading">
     <Text class="homeCarouselTitle" heading={2} text={text} />
-    {link && <Button class="homeSeeAllButton" caption={link} onTap={onTap} may={employees} />}
+    {onTap && <Button class="homeSeeAllButton" caption={link} onTap={onTap} may={employees} />}
   </Row>
 );
 
 /** Asks workers of the group company about the shifts of the coming week. */
 const ShiftPopup = () =>
-  pageExists("Kalto_Mobile.FendroShiftPlan_Overview") ? (
+  canStart("NAV_FendroShiftPlan") ? (
     <DataView source={DS_ShiftPopupViewModel} may={["FendroBlueCollar"]}>
       {(view) =>
         view.PopupOff && (

@@ -1,5 +1,6 @@
 import type { Device, QuickAccessApp } from "../../model/home";
 import type { AnnouncementView } from "../../model/news";
+import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 import type { SpecialDaysModule } from "./specialDays";
 
@@ -20,3 +21,16 @@ const others = chunk(() => import("./pages"), {
 });
 
 export const pages = { ...landing, ...others };
+
+defineStarts({
+  NAV_SpecialDaysMobile: async () => (await import("./specialDays")).showSpecialDays(),
+  NAV_Davizi: "Kalto_Mobile.Davizi_Overview",
+  NAV_TarvenAcademy: async () => (await import("./academy")).showGrivoAcademy(),
+  TarvenAcademy_Overview: "Kalto_Mobile.TarvenAcademy_Overview",
+  NAV_ExternalApps: async () => (await import("./externalApps")).showExternalApps(),
+});
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}

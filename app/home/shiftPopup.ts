@@ -1,8 +1,8 @@
 import { ShiftPopupViewModel } from "../../model/home";
 import { currentProfile } from "../patterns/current";
+import { start } from "../patterns/starts";
 import { commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { openElsewhere } from "./features";
 
 export const DS_ShiftPopupViewModel = async (): Promise<ShiftPopupViewModel> =>
   create(ShiftPopupViewModel, {
@@ -18,5 +18,5 @@ export async function ACT_ShiftPopupNoButton(view: ShiftPopupViewModel): Promise
 
 export async function ACT_ShiftPopupYesButton(view: ShiftPopupViewModel): Promise<void> {
   await ACT_ShiftPopupNoButton(view);
-  await openElsewhere("Kalto_Mobile.FendroShiftPlan_Overview");
+  await start("NAV_FendroShiftPlan");
 }

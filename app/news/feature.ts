@@ -6,6 +6,7 @@ import type {
   CampaignView,
   CommentCacheMobile,
 } from "../../model/news";
+import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 
 export const pages = chunk(() => import("./pages"), {
@@ -20,3 +21,10 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.JobPostings_Overview": noParams,
   "Kalto_Mobile.JobPosting_View": params<{ JobPosting: JobPosting }>(),
 });
+
+defineStarts({ NAV_InternalAdsHome: "Kalto_Mobile.JobPostings_Home" });
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}

@@ -3,7 +3,6 @@ import type { Employee } from "../../model/people";
 import { CopyToClipboard } from "../device/clipboard";
 import { AddToAddressBook } from "../device/contacts";
 import { CallPhoneNumber, DraftEmail } from "../device/links";
-import { openElsewhere } from "../home/features";
 import { inform, withProgress } from "../runtime/messages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -32,20 +31,9 @@ export function ACT_Facebook_Save({ Ename, Telefon, Mail }: Employee): void {
   AddToAddressBook(Ename, family, given, "", Telefon, Mail, "", "", "", "", "");
 }
 
-export const ACT_Facebook_ShowOrganisation = (Employee: Employee) =>
-  openElsewhere("Kalto_Mobile.Facebook_Organization", { Employee });
-
 /** The user's own card. */
-export const ACT_ShowProfileFacebook = (profile: Profile) =>
-  showSelf(profile, (Employee) =>
-    open("Kalto_Mobile.Facebook_Details_CurrentUser", { Employee }, { title: cardTitle }),
-  );
-
-/** The user's own place in the organisation. */
-export const ACT_ShowFacebookOrganization = (profile: Profile) => showSelf(profile, ACT_Facebook_ShowOrganisation);
-
-async function showSelf({ EmployeeNumber: EmployeeId }: Profile, show: (self: Employee) => Promise<void>) {
-  const self = await withProgress("", false, () => server.people.employee({ EmployeeId }));
-  if (self) await show(self);
+export async function ACT_ShowProfileFacebook({ EmployeeNumber: EmployeeId }: Profile): Promise<void> {
+  const Employee = await withProgress("", false, () => server.people.employee({ EmployeeId }));
+  if (Employee) await open("Kalto_Mobile.Facebook_Details_CurrentUser", { Employee }, { title: cardTitle });
   else await inform(["Rehberde kaydınız bulunamadı.", "There is no entry for you in the directory."]);
 }

@@ -1,19 +1,13 @@
 import type { Employee } from "../../model/people";
 import { employees } from "../../model/roles";
-import { page, pageExists } from "../runtime/pages";
+import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
-import {
-  ACT_CopyCampusToClipboard,
-  ACT_Facebook_Call,
-  ACT_Facebook_Email,
-  ACT_Facebook_Save,
-  ACT_Facebook_ShowOrganisation,
-} from "./card";
+import { ACT_CopyCampusToClipboard, ACT_Facebook_Call, ACT_Facebook_Email, ACT_Facebook_Save } from "./card";
 import portrait from "./pictures/portrait.svg";
 
 page("Kalto_Mobile.Facebook_Details", {
@@ -38,16 +32,14 @@ const Card = ({ of: person }: { of: Employee }) => (
       <Text class={["detailName", "textCenter"]} heading={2} text={person.Ename} />
       <Text class={["detailRole", "textCenter"]} text={person.PlansText} />
       <Row class="personActions">
-        {actions
-          .filter(({ page }) => !page || pageExists(page))
-          .map(({ icon, caption, run }) => (
-            <Container key={icon} class="personAction" onTap={() => run(person)} may={employees}>
-              <Container class="profDetailsIcons">
-                <Icon class="appItemIcon" of={icon} />
-              </Container>
-              <Text class="facebookIconText" text={caption} />
+        {actions.map(({ icon, caption, run }) => (
+          <Container key={icon} class="personAction" onTap={() => run(person)} may={employees}>
+            <Container class="profDetailsIcons">
+              <Icon class="appItemIcon" of={icon} />
             </Container>
-          ))}
+            <Text class="facebookIconText" text={caption} />
+          </Container>
+        ))}
       </Row>
     </Container>
     <Container class={["spacingInnerMedium", "gapMedium"]}>
@@ -63,17 +55,11 @@ const Card = ({ of: person }: { of: Employee }) => (
   </>
 );
 
-const actions: readonly { icon: string; caption: Pair; run(person: Employee): unknown; page?: string }[] = [
+const actions: readonly { icon: string; caption: Pair; run(person: Employee): unknown }[] = [
   { icon: icons.phone, caption: ["Ara", "Call"], run: ACT_Facebook_Call },
   { icon: icons.mail, caption: ["E-posta", "E-mail"], run: ACT_Facebook_Email },
   { icon: icons.place, caption: ["Yerleşkeyi kopyala", "Copy campus"], run: ACT_CopyCampusToClipboard },
   { icon: icons.person, caption: ["Rehbere kaydet", "Save contact"], run: ACT_Facebook_Save },
-  {
-    icon: icons.group,
-    caption: ["Organizasyon", "Organization"],
-    run: ACT_Facebook_ShowOrganisation,
-    page: "Kalto_Mobile.Facebook_Organization",
-  },
 ];
 
 const facts: readonly [turkish: string, english: string, attribute: keyof Employee][] = [

@@ -12,3 +12,21 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.ProfilePicture_View": params<{ ProfilePicture: ProfilePicture }>(),
   "Kalto_Mobile.Profile_Settings": noParams,
 });
+
+/**
+ * Ways that other features bring to the profile page, by `defineStarts`. The page of the organisation has
+ * this folder's own data; with it return the last action of a person's card and, after the digital card,
+ * an entry of the profile page, both "Organizasyon" / "Organization" with `icons.group`.
+ */
+declare module "../patterns/starts" {
+  interface Starts {
+    Deputation_ViewMobile: true;
+    Profile_Feedback: true;
+    Profile_EmergencyConfirmation: true;
+  }
+}
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}

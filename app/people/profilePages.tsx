@@ -1,11 +1,11 @@
 import { type Profile, ProfilePicture } from "../../model/account";
 import type { ProfileView } from "../../model/people";
 import { employees } from "../../model/roles";
-import { openElsewhere } from "../home/features";
 import { pictureFile } from "../patterns/pictureFile";
+import { canStart, type StartName, start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
 import { formatNumber } from "../runtime/format";
-import { page, pageExists } from "../runtime/pages";
+import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { ACT_RestartTutorial } from "../shell/tutorial";
@@ -19,7 +19,7 @@ import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Loading } from "../widgets/Loading";
 import { Text } from "../widgets/Text";
-import { ACT_ShowFacebookOrganization, ACT_ShowProfileFacebook } from "./card";
+import { ACT_ShowProfileFacebook } from "./card";
 import {
   ACT_DeleteProfilePicture,
   ACT_ShowProfilePicture,
@@ -107,13 +107,19 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
       </DataView>
       <Container class="profileEntries">
         {entries
-          .filter(({ page }) => !page || pageExists(page))
-          .map(({ icon, caption, page = "", run = () => openElsewhere(page) }) => (
-            <Line key={icon} icon={icon} text={caption} onTap={() => run(profile)} leads />
+          .filter(({ to }) => typeof to === "function" || canStart(to))
+          .map(({ icon, caption, to }) => (
+            <Line
+              key={icon}
+              icon={icon}
+              text={caption}
+              onTap={() => (typeof to === "function" ? to(profile) : start(to))}
+              leads
+            />
           ))}
       </Container>
-      {pageExists(emergency) && (
-        <Container class="profEmergency" onTap={() => openElsewhere(emergency)} may={employees}>
+      {canStart("Profile_EmergencyConfirmation") && (
+        <Container class="profEmergency" onTap={() => start("Profile_EmergencyConfirmation")} may={employees}>
           <Icon class="profEmergencyIcon" of={icons.warning} />
           <Text class="profEmergencyText" text={["Acil Durum", "Emergency"]} />
         </Container>
@@ -126,26 +132,14 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
   </>
 );
 
-/** Where the page leads. An entry whose `page` comes later is not shown before; without a flow it simply opens it. */
-const entries: readonly { icon: string; caption: Pair; page?: string; run?(profile: Profile): unknown }[] = [
-  { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], run: ACT_ShowProfileFacebook },
-  {
-    icon: icons.group,
-    caption: ["Organizasyon", "Organization"],
-    page: "Kalto_Mobile.Facebook_Organization",
-    run: ACT_ShowFacebookOrganization,
-  },
-  { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], run: ACT_RestartTutorial },
-  { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], page: "Kalto_Mobile.Deputation_ViewMobile" },
-  {
-    icon: icons.chat,
-    caption: ["Uygulama Geri bildirim", "Application Feedback"],
-    page: "Kalto_Mobile.Profile_Feedback",
-  },
-  { icon: icons.settings, caption: ["Ayarlar", "Settings"], run: () => open("Kalto_Mobile.Profile_Settings") },
+/** Where the page leads: by a flow, or to what another feature starts, once it does. */
+const entries: readonly { icon: string; caption: Pair; to: StartName | ((profile: Profile) => unknown) }[] = [
+  { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], to: ACT_ShowProfileFacebook },
+  { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], to: ACT_RestartTutorial },
+  { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], to: "Deputation_ViewMobile" },
+  { icon: icons.chat, caption: ["Uygulama Geri bildirim", "Application Feedback"], to: "Profile_Feedback" },
+  { icon: icons.settings, caption: ["Ayarlar", "Settings"], to: () => open("Kalto_Mobile.Profile_Settings") },
 ];
-
-const emergency = "Kalto_Mobile.Profile_EmergencyConfirmation";
 
 /** The user's picture; while there is none, a grey portrait. */
 const Portrait = ({ of: picture, class: classes }: { of: ProfilePicture | undefined; class: Classes }) => {

@@ -1,14 +1,28 @@
 import type { ComponentChildren } from "preact";
-import type { Pages } from "../pages";
 import type { Classes } from "../theme/style";
 import { loadFeatureClasses } from "../theme/style";
 import type { BarItem, LayoutName } from "./layouts";
 import type { Text } from "./texts";
 
+/** Every page of the app by its qualified name. The features fill it: see `chunk`. */
+// biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
+export interface Pages {}
+
 /**
  * The pages of a feature by their qualified names, with the types of their parameters, and the
- * chunk that defines them. A feature's `feature.ts` exports this as `pages`. The pages of the
- * `shell`, up to the landing page, do without the features' style classes and so open sooner.
+ * chunk that defines them. A feature's `feature.ts` declares them so:
+ *
+ *     export const pages = chunk(() => import("./pages"), {
+ *       "Kalto_Mobile.JobPosting_View": params<{ JobPosting: JobPosting }>(),
+ *     });
+ *
+ *     type Own = typeof pages;
+ *     declare module "../runtime/pages" {
+ *       interface Pages extends Own {}
+ *     }
+ *
+ * The pages of the `shell`, up to the landing page, do without the features' style classes and so
+ * open sooner.
  */
 export function chunk<P extends Record<string, Params<object>>>(
   load: () => Promise<unknown>,
@@ -26,6 +40,8 @@ export const noParams = params<Record<never, never>>();
 
 export type PageName = keyof Pages & string;
 export type ParamsOf<Name extends PageName> = Pages[Name] extends Params<infer P> ? P : never;
+/** A page that opens without parameters. */
+export type PlainPage = { [Name in PageName]: keyof ParamsOf<Name> extends never ? Name : never }[PageName];
 
 export interface PageOptions<P> {
   title: Text | ((params: P) => Text);
@@ -70,9 +86,6 @@ export async function definitionOf(name: string): Promise<PageOptions<object>> {
   if (!definition) throw new Error(`${name} is declared, but its chunk does not define it`);
   return definition;
 }
-
-/** Whether a page exists yet: a feature whose pages come later shows no way in. */
-export const pageExists = (name: string) => chunks.has(name);
 
 interface Params<P extends object> {
   /** Only for the types; nothing is stored here. */

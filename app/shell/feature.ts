@@ -13,3 +13,8 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Typography": noParams,
   "Kalto_Mobile.ConnectionStats": noParams,
 });
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}

@@ -19,3 +19,8 @@ export const pages = {
     "Kalto_Mobile.Profile_SetPIN": noParams,
   }),
 };
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}

@@ -55,3 +55,8 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Tasks_Tolvik_SearchUserModel_NewEdit": personSearch,
   ...pagesOf("SAPHR"),
 });
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}

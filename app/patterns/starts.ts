@@ -1,0 +1,33 @@
+import type { PlainPage } from "../runtime/pages";
+import { open } from "../runtime/stack";
+
+/**
+ * What a page of one feature lets the user start of another: the names of the flows, or of the pages
+ * where no flow has a name. Who shows the way declares its name here: `home/features.ts` for the Apps
+ * page and the landing page, `people/feature.ts` for the profile page.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
+export interface Starts {}
+export type StartName = keyof Starts;
+
+/**
+ * How a feature starts: the page that it opens, or a flow where there is more to do. Its `feature.ts`
+ * says so; before that, nobody sees a way to it.
+ *
+ *     defineStarts({ NAV_InternalAdsHome: "Kalto_Mobile.JobPostings_Home" });
+ */
+export function defineStarts(own: { readonly [Name in StartName]?: Start }): void {
+  Object.assign(starts, own);
+}
+
+/** Whether there is anything to start yet. */
+export const canStart = (name: StartName): boolean => name in starts;
+
+export async function start(name: StartName): Promise<void> {
+  const how = starts[name];
+  await (typeof how === "string" ? open(how) : how?.());
+}
+
+type Start = PlainPage | (() => unknown);
+
+const starts: { [Name in StartName]?: Start } = {};
