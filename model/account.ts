@@ -7,7 +7,8 @@ export class Language extends Entity {
   Code: LanguageCode = "tr_TR";
 }
 
-export type LanguageCode = "tr_TR" | "en_US";
+export const languageCodes = ["tr_TR", "en_US"] as const;
+export type LanguageCode = (typeof languageCodes)[number];
 
 /** The signed-in user's account. A phone holds only its own user's. */
 export class Account extends Entity {

@@ -6,7 +6,7 @@ export const defaults = {
   /** Whether a second phone needs a code before it may use the account. */
   "Kalto_Web.DeviceRegistrationCheck": false,
   /** Whether the sign-in page offers name and password, for testers. */
-  "Kalto_Web.ShowLocalLogin": true,
+  "Kalto_Web.ShowLocalLogin": false,
   /** After so many seconds the task badge asks the task sources again. */
   "Kalto_Web.RefreshIntervalTaskBadgeCount": 300,
   "Kalto_Web.ShowQuendorInTaskManagement": true,
@@ -20,9 +20,9 @@ export const defaults = {
   IosStoreAddress: "https://apps.apple.com/app/id0000000000",
   /** With this key phones register for push messages (VAPID, base64url). Without one the server makes its own pair. */
   PushPublicKey: "",
-  /** The portal of the group's academy, and the login page of the learning platform. */
-  AcademyPortal: "/api/demo/academy",
-  LearningPlatform: "/api/demo/learning",
+  /** The portal of the group's academy, and the login page of the learning platform. Without one, the app offers none. */
+  AcademyPortal: "",
+  LearningPlatform: "",
   /** Where each of the outside apps is found in the phones' stores. */
   "Workplace.Android": "https://play.google.com/store/apps/details?id=com.example.workplace",
   "Workplace.iOS": "https://apps.apple.com/app/id0000000001",

@@ -16,6 +16,8 @@ import type { Part } from "./runtime/http";
  *     }
  */
 export interface Feature extends Part {
+  /** Adds what every company needs to an empty database, which holds nothing but the languages. */
+  basics?: readonly ((db: Db) => void)[];
   /** Adds to a new demo company. None may count on what another one has added. */
   demoData?: readonly ((db: Db, company: Company) => void)[];
 }

@@ -1,5 +1,7 @@
+import { Account } from "../model/account";
 import { demoPassword, userNames } from "./company/company";
 import { SettingError } from "./runtime/settings";
+import { missing } from "./settings";
 import { start } from "./start";
 
 const { PORT = "8080", DATA_DIR = "data" } = process.env;
@@ -10,10 +12,13 @@ const server = await start({ port: Number(PORT), dataDir: DATA_DIR }).catch((err
   process.exit(1);
 });
 console.log(`Kalto runs at ${server.address}`);
-console.log(`Sign in as ${userNames.join(", ")}: tap the KALTO mark at the foot; the password is "${demoPassword}".`);
 if (server.settings.Demo) {
+  console.log(`Sign in as ${userNames.join(", ")}: tap the KALTO mark at the foot; the password is "${demoPassword}".`);
   console.log(`Codes by SMS and e-mail arrive at ${server.address}/api/demo/messages`);
   console.log(`Push messages are sent at ${server.address}/api/demo/office`);
+} else {
+  for (const line of missing(server.settings)) console.log(line);
+  if (!server.db.first(Account)) console.log("The database holds no people yet: README.md says where they come in");
 }
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void server.close());

@@ -2,20 +2,31 @@ import { defaults } from "../model/settings";
 import { type ServerSettings, settingsFrom } from "./runtime/settings";
 
 /** Every setting, as the environment has it or by default. */
-export const readSettings = (environment: Record<string, string | undefined> = process.env): ServerSettings =>
-  settingsFrom(environment, { ...defaults, ...serverDefaults });
+export function readSettings(environment: Record<string, string | undefined> = process.env): ServerSettings {
+  const { Demo } = settingsFrom(environment, serverDefaults);
+  return settingsFrom(environment, { ...defaults, ...serverDefaults, ...(Demo && demoDefaults) });
+}
+
+/** What can't work yet. */
+export const missing = (settings: ServerSettings): string[] =>
+  Object.entries(needs)
+    .filter(([name]) => !settings[name as keyof typeof needs])
+    .map(([name, what]) => `${name} is not set: ${what}`);
 
 /** Settings that never reach a phone, with their defaults; the environment overrides them like the others. */
 const serverDefaults = {
   /** After so many days a phone must sign in again. */
   SessionDays: 30,
-  /** For trying the app out: an identity provider of its own, and a page with the messages that nobody delivers. */
+  /**
+   * For trying the app out: a company of people as whom anybody can sign in, and pages with the messages
+   * that nobody delivers.
+   */
   Demo: true,
   /** The address of the company's identity provider (OpenID Connect), and how this server presents itself there. */
   IdentityProvider: "",
   IdentityClient: "kalto",
   IdentitySecret: "",
-  /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer. Without it they stand in the log. */
+  /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer. Without it, nobody gets any. */
   MessageGateway: "",
   MessageGatewayKey: "",
   /** The other half of `PushPublicKey`, and whom a push service may write to. */
@@ -34,6 +45,18 @@ const serverDefaults = {
   /** What is new in it; HTML. */
   ReleaseNotesTr: "",
   ReleaseNotesEn: "",
+};
+
+/** What the demo has in place of what a company sets up. */
+const demoDefaults = {
+  "Kalto_Web.ShowLocalLogin": true,
+  AcademyPortal: "/api/demo/academy",
+  LearningPlatform: "/api/demo/learning",
+};
+
+const needs = {
+  IdentityProvider: "office workers can't sign in",
+  MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
 };
 
 type ServerDefaults = typeof serverDefaults;

@@ -46,6 +46,7 @@ export async function startDemo(options: Partial<StartOptions> = {}) {
   return {
     ...server,
     db,
+    dataDir,
     log,
     now,
     /** Sets the server's clock, which stands still. */

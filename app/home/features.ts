@@ -2,7 +2,7 @@ import { type Application, applications } from "../../model/home";
 import { employees, type Role } from "../../model/roles";
 import { launcher } from "../patterns/launcher";
 import { canStart, start } from "../patterns/starts";
-import { hasRole } from "../runtime/session";
+import { hasRole, setting } from "../runtime/session";
 import type { Text } from "../runtime/texts";
 import * as icons from "../widgets/icons";
 
@@ -23,6 +23,8 @@ export interface Feature {
   section?: "others" | "none";
   /** Each start is counted under this label; without one, it is not. */
   label?: string;
+  /** The setting with the address that it leads to: without one, nobody sees it. */
+  address?: "AcademyPortal" | "LearningPlatform";
 }
 
 /**
@@ -108,6 +110,7 @@ export const features = {
     label: "Davizi",
     icon: icons.play,
     may: ["DaviziUser"],
+    address: "LearningPlatform",
   },
   NAV_FendroShiftPlan: {
     apps: ["Haftalık Vardiyalarım", "My Weekly Shifts"],
@@ -185,6 +188,7 @@ export const features = {
     key: "TarvenAcademy",
     icon: icons.school,
     may: employees,
+    address: "AcademyPortal",
   },
   NAV_BlueCollarPerformance: {
     key: "BlueCollarPerformance",
@@ -239,15 +243,17 @@ export const launch = ({ name, label }: NamedFeature): Promise<void> =>
 export const featuresIn = (section: "first" | "others"): NamedFeature[] =>
   all.filter(
     (feature) =>
-      (feature.section ?? "first") === section && canStart(feature.name) && (feature.forAll || hasRole(...feature.may)),
+      (feature.section ?? "first") === section && isThere(feature) && (feature.forAll || hasRole(...feature.may)),
   );
 
 /** What a tile of the landing page starts, if there is anything that the user may have there. */
 export const featureOf = (key: Application | ""): NamedFeature | undefined =>
-  all.find((feature) => feature.key === key && canStart(feature.name) && hasRole(...(feature.homeFor ?? feature.may)));
+  all.find((feature) => feature.key === key && isThere(feature) && hasRole(...(feature.homeFor ?? feature.may)));
 
 export const captionOf = ({ key, ...captions }: Feature, place: "apps" | "home"): Text =>
   captions[place] ?? (key ? applications[key] : "");
+
+const isThere = ({ name, address }: NamedFeature) => canStart(name) && (!address || !!setting(address));
 
 interface NamedFeature extends Feature {
   name: keyof typeof features;

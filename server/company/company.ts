@@ -5,7 +5,7 @@ import { newId } from "../../model/id";
 import type { Role } from "../../model/roles";
 import { Access } from "../runtime/accounts";
 import type { Session } from "../runtime/action";
-import { type Db, everyone } from "../runtime/db";
+import type { Db } from "../runtime/db";
 
 /** Everybody who works in the group. Only some have an account. */
 export class Employee extends Entity {
@@ -147,7 +147,7 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
         DirectorLevel,
         BlueCollar: !!blueCollar && index > 0,
         Phone: `+90500${1_000_000 + number * 4_519}`,
-        Email: `${latin(FullName).replace(" ", ".")}@kalto.example`,
+        Email: demoAddress(FullName),
         EmploymentDate: day(-days),
         Birthday: new Date(1966 + ((number * 7) % 33), number * 5, (number * 11) % 28),
         // The first of a team leads it.
@@ -157,14 +157,15 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
     }
   }
 
-  const languages = { tr_TR: "", en_US: "" };
-  for (const Code of ["tr_TR", "en_US"] as const) languages[Code] = db.insert(Language, { Code }, everyone).id;
-
   const users = Object.entries(logins).map(([Name, { person: name, roles, language, isNew }]) => {
     const employee = person(name) as Row<Employee>;
     const { FullName, Email } = employee;
     const id = newId();
-    const account = db.insert(Account, { id, Name, Email, FullName, User_Language: languages[language] }, id);
+    const account = db.insert(
+      Account,
+      { id, Name, Email, FullName, User_Language: db.first(Language, { Code: language })?.id },
+      id,
+    );
     db.insert(Access, { id, Roles: roles, Password: password });
     const profile = db.insert(
       Profile,
@@ -182,6 +183,9 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
   });
   return { people, users: Object.fromEntries(users), day };
 }
+
+/** No real mail ends like these. */
+export const demoAddress = (name: string) => `${latin(name).replace(" ", ".")}@kalto.example`;
 
 /** A text in small letters without dots and tails, as somebody types it who has no Turkish keyboard. */
 export const latin = (text: string) =>

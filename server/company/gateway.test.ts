@@ -13,7 +13,11 @@ test("hands messages to the gateway, and says when it did not take one", async (
     response.writeHead(message.to === "+90500" ? 200 : 503).end();
   }).listen(0);
   const { port } = gateway.address() as AddressInfo;
-  const settings = { ...readSettings({}), MessageGateway: `http://localhost:${port}`, MessageGatewayKey: "key" };
+  const settings = {
+    ...readSettings({ Demo: "false" }),
+    MessageGateway: `http://localhost:${port}`,
+    MessageGatewayKey: "key",
+  };
   const log: string[] = [];
   const send = (to: string) =>
     sendMessage({ settings, now: () => new Date(), log: (line) => log.push(line) }, to, "Code: 123456");
@@ -22,6 +26,8 @@ test("hands messages to the gateway, and says when it did not take one", async (
   expect(taken[0]).toEqual(["Bearer key", { to: "+90500", text: "Code: 123456" }]);
   gateway.closeAllConnections();
   await new Promise((resolve) => gateway.close(resolve));
+  expect(await send("+90500")).toBe(false);
+  settings.MessageGateway = "";
   expect(await send("+90500")).toBe(false);
   expect(log.join()).not.toContain("123456");
 });

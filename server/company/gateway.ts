@@ -8,9 +8,9 @@ interface Sender {
 
 /** Sends an e-mail or, to a phone number, an SMS; false when it could not be sent. */
 export async function sendMessage({ settings, now, log }: Sender, to: string, text: string): Promise<boolean> {
-  if (!settings.MessageGateway) {
+  if (!settings.MessageGateway && settings.Demo) {
     log(`Message to ${to}: ${text}`);
-    if (settings.Demo) undelivered.unshift({ to, text, at: now() });
+    undelivered.unshift({ to, text, at: now() });
     undelivered.splice(50);
     return true;
   }

@@ -5,7 +5,8 @@ import { keepPushKeys } from "./push";
 
 export const feature = {
   actions: { home, inbox },
-  demoData: [seedHome, seedInbox],
+  basics: [seedHome],
+  demoData: [seedInbox],
   start: keepPushKeys,
 } satisfies Feature;
 

@@ -4,7 +4,7 @@ import { seedStartup, startup } from "./startup";
 
 export const feature = {
   actions: { session, startup },
-  demoData: [seedStartup],
+  basics: [seedStartup],
 } satisfies Feature;
 
 type Actions = typeof feature.actions;

@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import { Account, Language } from "../model/account";
+import { QuickAccessApp } from "../model/home";
+import { Configuration } from "../model/news";
+import { Content } from "../model/startup";
+import { demoPassword, Employee } from "./company/company";
+import { readSettings } from "./settings";
+import { start } from "./start";
+import { startDemo } from "./testing";
+
+const demo = await startDemo();
+const company = await startDemo({ settings: readSettings({ Demo: "false" }) });
+
+test("without the demo there are no people, passwords and pages that everybody knows", async () => {
+  const statuses = (server: typeof demo) =>
+    Promise.all([
+      fetch(`${server.address}/api/demo/messages`),
+      fetch(`${server.address}/api/demo/academy`),
+      server.signIn().then((phone) => phone.request("POST", "session", { name: "ayse", password: demoPassword })),
+    ]).then((answers) => answers.map(({ status }) => status));
+  expect([await statuses(demo), await statuses(company)]).toEqual([
+    [200, 200, 200],
+    [404, 404, 401],
+  ]);
+  const { settings } = await (await company.signIn()).session.start({ since: 0 });
+  expect(Object.values(settings).filter((value) => String(value).includes("demo"))).toEqual([]);
+
+  const count = (type: Parameters<typeof company.db.all>[0]) => company.db.all(type).length;
+  expect([Account, Employee, Language, Content, Configuration].map(count)).toEqual([0, 0, 2, 2, 1]);
+  expect(count(QuickAccessApp)).toBeGreaterThan(6);
+});
+
+test("real people and those of the demo never share a server", async () => {
+  const startOn = (dataDir: string, Demo: boolean) => start({ port: 0, dataDir, settings: { Demo } });
+  await expect(startOn(demo.dataDir, false)).rejects.toThrow("empty DATA_DIR");
+  await expect(startOn(company.dataDir, true)).rejects.toThrow("Demo=false");
+});
