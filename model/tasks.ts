@@ -27,7 +27,7 @@ export interface Task {
   Status: string;
   /** How a decision on it is signed, where it is. */
   EimzaType: "" | "Pades" | "Cades";
-  /** The lines of its row; the first five are shown. */
+  /** The lines of its row: what is asked for, who asks or decides, when it was sent, how much, and what else tells it apart. */
   Texts: readonly string[];
 }
 
@@ -96,6 +96,12 @@ export interface TaskDocumentData {
   Name: string;
   _type: string;
   File: string;
+}
+
+/** What has become of a task, in the words of its system. */
+export interface TaskOutcome {
+  Status: string;
+  IsRejected: boolean;
 }
 
 /** A message that a task system gives in place of what was asked. */

@@ -47,7 +47,7 @@ test("an action asks for a choice, a person, a tick and a text, and all of them 
   await phone.tap("Tolga Karaca, Lojistik Müdürü");
   await phone.picture("Kalto_Mobile.Tasks_SAPHR_CompleteAction with every input");
   await phone.tap("Approve");
-  await phone.sees("Your action is complete");
+  await phone.sees("Approved");
   expect(server.db.get(DemoTask, taskId)).toMatchObject({
     CompletedAction: "approve",
     Entered: [

@@ -37,7 +37,7 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await phone.tap("Annual leave request");
   await phone.sees("Left after this request");
   await phone.tap("Approve");
-  await phone.sees("Your action is complete");
+  await phone.sees("Approved");
   await expect.poll(() => badge(phone)).toBe(all - 1);
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(9);
@@ -49,7 +49,7 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await phone.tap("OK");
   await phone.type("Reason", "Next month");
   await phone.tap("Reject");
-  await phone.sees("Your action is complete");
+  await phone.sees("Rejected");
   // The finished task lies below; it must offer nothing any more.
   await phone.back();
   await phone.sees("Requested by");
@@ -117,7 +117,7 @@ test("a decision whose answer got lost can be sent again, and is taken once", as
   await phone.page.unroute("**/api/call");
   await phone.tap("Ok");
   await phone.tap("Reject");
-  await phone.sees("Your action is complete");
+  await phone.sees("Rejected");
   await phone.back();
   await phone.sees("Requested by");
   await phone.seesNo("Reject");
@@ -139,8 +139,10 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await expect.poll(() => tile(phone)).toBeGreaterThan(0);
   const before = await tile(phone);
   await phone.tap("SAP HR");
+  await phone.sees("Kemal Aksoy adına");
   await phone.tap("Fazla mesai talebi");
   await phone.tap("Onayla");
+  await phone.sees("Kemal Aksoy adına");
   await phone.tap("Görevlerime dön");
   await phone.sees("Kemal Aksoy");
   await expect.poll(() => tile(phone)).toBe(before - 1);
@@ -161,15 +163,32 @@ test("a long list is paged through, sorted and searched", async () => {
     release = resolve;
   });
   await phone.page.route("**/api/call", (route) => held.then(() => route.continue()), { times: 1 });
-  await phone.tap("Change the order");
+  await phone.tap("Newest first");
   await phone.type("Search", "ayşe");
   await phone.page.keyboard.press("Enter");
   await expect.poll(() => rows(phone)).toBe(6);
-  const isSorting = () => phone.page.getByRole("button", { name: "Change the order" }).getAttribute("aria-busy");
+  const isSorting = () => phone.page.getByRole("button", { name: "Oldest first" }).getAttribute("aria-busy");
   await expect.poll(isSorting).toBe("true");
   release();
   await expect.poll(isSorting).toBe("false");
   expect(await rows(phone)).toBe(6);
+});
+
+test("a tap on a tile that is still counting opens its list as soon as it is there", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await expect.poll(() => badge(phone)).toBeGreaterThan(0);
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await phone.page.route("**/api/call", async (route) => {
+    if (route.request().postData()?.includes("tasks.list")) await held;
+    await route.continue();
+  });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  release();
+  await phone.sees("My SAP HR tasks");
 });
 
 test("a list is narrowed to some days; past items are a list of their own", async () => {
@@ -205,7 +224,7 @@ test("a list is narrowed to some days; past items are a list of their own", asyn
   await phone.type("Process name", "advance");
   await phone.tap("View my past tasks");
   await phone.sees("Salary advance request");
-  await phone.seesNo("Awaiting approval");
+  await phone.sees(/Approved|Rejected/);
   await phone.back();
   // The popup is there again, with what was typed.
   await phone.tap("View my past tasks");
@@ -226,13 +245,13 @@ test("a task system that is down is said so, and the rest goes on", async () => 
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await phone.tap("SAP HR");
-  await phone.sees("Awaiting approval");
+  await phone.sees(/^Sent /);
   server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
   try {
     await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
     await phone.sees("An error occured when refreshing your tasks");
     await phone.tap("Ok");
-    await phone.sees("Awaiting approval");
+    await phone.sees(/^Sent /);
     await phone.back();
     await phone.tap("Could not be loaded");
     await phone.sees(/There is a system related problem/);

@@ -60,7 +60,8 @@ export const utilities = {
   iconFilled: { icon: "fill:currentColor" },
   imageCircle: { image: "border-radius:50%;object-fit:cover" },
   /** The picture at the head of an overview page. */
-  headerImageFull: { image: "width:100%;height:280px;object-fit:cover" },
+  /** On a low screen the picture leaves room for what stands below it. */
+  headerImageFull: { image: "width:100%;height:clamp(72px,100dvh - 420px,280px);object-fit:cover" },
 
   /** A label to the left of its field. */
   TextBoxHorizontal: beside(),

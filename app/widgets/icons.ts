@@ -92,6 +92,7 @@ export const warning = "M12 4 2.5 20h19Zm0 6v4.5m0 2.5h.01";
 export const question =
   "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM9.5 9.5a2.5 2.5 0 1 1 3.6 2.3c-.7.4-1.1.9-1.1 1.7m0 3h.01";
 export const done = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17Zm-4-8.3 2.8 2.8L16 9.5";
+export const refused = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM9 9l6 6m0-6-6 6";
 export const lock = "M6 11h12v9.5H6Zm2.5 0V7.5a3.5 3.5 0 0 1 7 0V11M12 14.5v2.5";
 export const show =
   "M2.5 12S6 5.5 12 5.5 21.5 12 21.5 12 18 18.5 12 18.5 2.5 12 2.5 12Zm9.5 3a3 3 0 1 0 0-6 3 3 0 0 0 0 6Z";

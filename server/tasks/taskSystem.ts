@@ -7,6 +7,7 @@ import type {
   TaskActionRequiredInput,
   TaskData,
   TaskDocumentData,
+  TaskOutcome,
   TaskSystem,
 } from "../../model/tasks";
 import { type Company, Employee, employeeOf } from "../company/company";
@@ -40,20 +41,27 @@ export class DemoTask extends Entity {
 
 type Input = { Key: string; Value: string; Checkbox: boolean };
 
-/** The task as a row of a list. */
-export function rowOf(session: Session, task: Row<DemoTask>): Task {
+/** The task as a row of a list: of those who decide, or of the requests that somebody has made. */
+export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
   const say = speaker(session);
-  const person = personOf(session.db, task.Requester);
-  const { title, amount, signature = "" } = kindOf(task);
+  const { FullName = "" } = personOf(session.db, isRequest ? task.Approver : task.Requester) ?? {};
+  const { title, amount, startLabel, signature = "" } = kindOf(task);
+  const sent = dayText(task.SentOn);
+  // That they wait is why these tasks are listed; only whoever has asked needs to be told.
+  const waits: Pair = isRequest ? ["Onay bekliyor", "Awaiting approval"] : ["", ""];
   return {
     id: task.id,
     AppItemId: task.AppItemId,
     EntegratedSystemType: task.Source,
     EimzaType: signature,
-    Status: say(
-      task.CompletedOn ? outcomes[task.CompletedAction || "approve"] : ["Onay bekliyor", "Awaiting approval"],
-    ),
-    Texts: [say(title), dayText(task.StartDate), task.AppItemId, person?.FullName ?? "", say(amount(task.Amount))],
+    Status: say(task.CompletedAction ? outcomes[task.CompletedAction] : waits),
+    Texts: [
+      say(title),
+      FullName,
+      say([`${sent} tarihinde gönderildi`, `Sent ${sent}`]),
+      say(amount(task.Amount)),
+      `${say(startLabel)}: ${dayText(task.StartDate)}`,
+    ],
   };
 }
 
@@ -63,13 +71,13 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
   const person = personOf(session.db, task.Requester);
   const kind = kindOf(task);
   const lines: [Pair, string][] = [
-    [["Talep eden", "Requested by"], person?.FullName ?? ""],
-    [["Görevi", "Position"], person?.Title ?? ""],
     [["Talep türü", "Kind of request"], say(kind.title)],
-    [kind.startLabel, dayText(task.StartDate)],
+    [["Talep eden", "Requested by"], person ? `${person.FullName}, ${person.Title}` : ""],
     [kind.amountLabel, say(kind.amount(task.Amount))],
+    [kind.startLabel, dayText(task.StartDate)],
     [["Açıklama", "Explanation"], say(kind.reason)],
-    [["Sonuç", "Decision"], task.CompletedOn ? say(outcomes[task.CompletedAction || "approve"]) : ""],
+    [["Gönderim tarihi", "Sent on"], dayText(task.SentOn)],
+    [["Sonuç", "Decision"], task.CompletedAction ? say(outcomes[task.CompletedAction]) : ""],
     ...task.Entered.map(([label, value]): [Pair, string] => [label, say(value)]),
   ];
   const table = kind.table?.(task);
@@ -185,6 +193,15 @@ function valueOf(db: Db, { type, choices }: Asked, { Value, Checkbox }: Input): 
 const choiceOf = (choices: Asked["choices"], chosen: string | undefined) =>
   choices?.find(({ text }) => chosen && text.includes(chosen));
 
+/** What has become of tasks that were decided together. */
+export function outcomeOf(session: Session, [task]: readonly Row<DemoTask>[]): TaskOutcome {
+  const { CompletedAction = "" } = session.db.get(DemoTask, task?.id) ?? {};
+  return {
+    Status: CompletedAction && speaker(session)(outcomes[CompletedAction]),
+    IsRejected: CompletedAction === "reject",
+  };
+}
+
 const outcomes: Record<Outcome, Pair> = {
   approve: ["Onaylandı", "Approved"],
   reject: ["Reddedildi", "Rejected"],
@@ -254,7 +271,8 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
           ...request,
           Source: Source as TaskSystem,
           AppItemId: String(number),
-          Requester: team[number % team.length]?.id,
+          // After each round through the team it goes on with the next person, so that nobody asks for the same again.
+          Requester: team[(place + Math.floor(place / team.length)) % team.length]?.id,
           Approver: manager.id,
           SentOn: day(-sentBefore, 8 + (number % 9), number % 60),
           StartDate: day(5 - sentBefore + (number % 20)),

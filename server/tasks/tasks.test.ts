@@ -137,7 +137,7 @@ test("tasks that are signed alike are decided together, all or none", async () =
   });
   expect(isDone()).toEqual(["", "reject", "", ""]);
   // The answer to the first try got lost.
-  expect((await approve("b0,b2")).Answer).toBe(true);
-  expect((await approve("b0,b2")).Answer).toBe(true);
+  expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", IsRejected: false });
+  expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", IsRejected: false });
   expect(isDone()).toEqual(["approve", "reject", "approve", ""]);
 });

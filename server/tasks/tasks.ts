@@ -5,6 +5,7 @@ import {
   type Task,
   type TaskData,
   type TaskDocumentData,
+  type TaskOutcome,
   type TaskReturnMessage,
   type TaskSearchUserItem,
   taskSystems,
@@ -21,6 +22,7 @@ import {
   documentOf,
   isRepeated,
   kindOf,
+  outcomeOf,
   rowOf,
 } from "./taskSystem";
 
@@ -63,7 +65,7 @@ export const tasks = {
         .sort((a, b) => Number(a.SentOn) - Number(b.SentOn));
       if (query.SortOrder === "Descending") found.reverse();
       const rows = found
-        .map((row) => rowOf(session, row))
+        .map((row) => rowOf(session, row, !query.ViewingMyTasks))
         .filter(({ Texts }) => Texts.some((line) => latin(line).includes(wanted)));
       const from = (query.PageNumber - 1) * pageSize;
       return { Answer: { Tasks: rows.slice(from, from + pageSize) } };
@@ -94,7 +96,7 @@ export const tasks = {
       ActionId: text,
       Inputs: v.array(v.object({ Key: text, RootValue: longText, Value: longText, Checkbox: v.boolean() })),
     },
-    ({ ActionId, Inputs, ...asked }, session): TaskAnswer<true> => {
+    ({ ActionId, Inputs, ...asked }, session): TaskAnswer<TaskOutcome> => {
       const found = find(session, asked);
       if (!found.every((task) => mayDecide(session, task, asked.TaskPernr))) throw new Refusal("forbidden");
       // Whoever taps again, since the first answer was lost, has decided it.
@@ -111,7 +113,7 @@ export const tasks = {
       }
       const waiting = found.filter(({ CompletedOn }) => !CompletedOn);
       const problem = completeTasks(session, waiting, ActionId, Inputs);
-      return problem ? refuse(session, problem) : { Answer: true };
+      return problem ? refuse(session, problem) : { Answer: outcomeOf(session, found) };
     },
   ),
 

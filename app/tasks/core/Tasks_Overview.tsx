@@ -1,6 +1,8 @@
+import { useEffect, useRef } from "preact/hooks";
 import { PictureHead } from "../../patterns/PictureHead";
 import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
+import { usePage } from "../../runtime/stack";
 import type { Text as Pair } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
@@ -80,26 +82,34 @@ interface TilesProps<Source extends TaskSource> {
 const Tiles = <Source extends TaskSource>({ person, of, load, start }: TilesProps<Source>) => (
   <Container class="detailItems">
     {of.filter(isForUser).map((source) => {
-      const loading = <Tile of={source} />;
+      const tile = (view?: TaskViewModel) => <Tile of={source} view={view} start={(view) => start(source, view)} />;
       return (
-        <DataView key={source.name} source={load} args={[source, person]} loading={loading}>
-          {(view) =>
-            // Until it is loaded anew, a tile may hold the person before, or what a search has left of its list.
-            isWholeListOf(person.Pernr, view) ? (
-              <Tile of={source} view={view} onTap={() => start(source, view)} />
-            ) : (
-              loading
-            )
-          }
+        <DataView key={source.name} source={load} args={[source, person]} loading={tile()}>
+          {/* Until it is loaded anew, a tile may hold the person before, or what a search has left of its list. */}
+          {(view) => tile(isWholeListOf(person.Pernr, view) ? view : undefined)}
         </DataView>
       );
     })}
   </Container>
 );
 
-function Tile({ of: { title, about }, view, onTap }: { of: TaskSource; view?: TaskViewModel; onTap?: () => unknown }) {
+interface TileProps {
+  of: Pick<TaskSource, "title" | "about">;
+  /** Its list; none while it is being loaded. */
+  view?: TaskViewModel;
+  start: (view: TaskViewModel) => unknown;
+}
+
+function Tile({ of: { title, about }, view, start }: TileProps) {
+  const whenLoaded = useWhenThere(view);
   return (
-    <Container class="detailItem" onTap={onTap}>
+    <Container
+      class="detailItem"
+      onTap={async () => {
+        const loaded = await whenLoaded();
+        if (loaded) await start(loaded);
+      }}
+    >
       <Text class="detailItemTitle" text={title} />
       <Text class="textSmall" text={about} />
       <Row class={["detailItemFooter", "justifyContentSpaceBetween"]}>
@@ -108,6 +118,27 @@ function Tile({ of: { title, about }, view, onTap }: { of: TaskSource; view?: Ta
       </Row>
     </Container>
   );
+}
+
+/** For taps that come before what they need: answers it once it is there, or nothing when the user has gone elsewhere meanwhile. */
+function useWhenThere<T>(value: T | undefined): () => Promise<T | undefined> | T {
+  const page = usePage();
+  const waiting = useRef<(value: T | undefined) => void>(undefined);
+  useEffect(() => {
+    if (value) waiting.current?.(value);
+  }, [value]);
+  useEffect(() => {
+    const leave = page?.covered.subscribe((covered) => covered && waiting.current?.(undefined));
+    return () => {
+      leave?.();
+      waiting.current?.(undefined);
+    };
+  }, []);
+  return () =>
+    value ??
+    new Promise((resolve) => {
+      waiting.current = resolve;
+    });
 }
 
 const Counter = ({ of: view }: { of: TaskViewModel }) =>

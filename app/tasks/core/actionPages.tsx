@@ -9,6 +9,7 @@ import { ActionButton } from "./detailPage";
 import { ACT_CompleteAction } from "./details";
 import { inputControls } from "./inputControls";
 import { ACT_GoToBackTasks, ACT_GotoMyTasksFromActionResultPage } from "./person";
+import { Request } from "./Request";
 import type { SourceOfPages } from "./source";
 import type { ActionRequiredInputHelper } from "./views";
 
@@ -27,32 +28,39 @@ export function actionPages(source: SourceOfPages) {
     bar: "Tasks",
     class: "backgroundPrimary",
     title: ["İşlem sonucu", "Action result"],
-    content: ({ ActionRequiredInputHelper: helper }) => (
-      <Container class={["flexMain", "justifyContentCenter", "alignChildrenCenter", "spacingInnerLarge", "gapLarge"]}>
-        <Icon class={["imageLarger", "textSuccess"]} of={icons.done} />
-        <Text class="taskActionSuccessTitle" text={["İşleminiz tamamlandı", "Your action is complete"]} />
-        <Text
-          class={["textCenter", "textSemiBold"]}
-          text={helper.ActionRequiredInputHelper_TaskView?.TaskView_Task.Texts[0]}
-        />
-        <Text
-          class={["textCenter", "textParagraph"]}
-          text={`${source.title} ${helper.AppItemId}: ${helper.ActionText}`}
-        />
-        {source.leadsBackToList && (
-          <Button
-            caption={["Listeye dön", "Back to the list"]}
-            class="btnSecondary"
-            onTap={() => ACT_GoToBackTasks(source, helper)}
-          />
-        )}
-        <Button
-          caption={["Görevlerime dön", "Back to my tasks"]}
-          onTap={() => ACT_GotoMyTasksFromActionResultPage(helper)}
-        />
-      </Container>
-    ),
+    content: ({ ActionRequiredInputHelper: helper }) => <ActionResult of={helper} source={source} />,
   });
+}
+
+/** What has become of which request, and the ways on. */
+export function ActionResult({ of: form, source }: { of: ActionRequiredInputHelper; source: SourceOfPages }) {
+  const { Outcome, ActionRequiredInputHelper_TaskView: row } = form;
+  return (
+    <Container class={["ScrollContainer", "flexMain", "taskResult"]}>
+      {Outcome?.IsRejected ? (
+        <Icon class={["imageLarger", "textDanger"]} of={icons.refused} />
+      ) : (
+        <Icon class={["imageLarger", "textSuccess"]} of={icons.done} />
+      )}
+      <Text
+        class="taskActionSuccessTitle"
+        heading={2}
+        text={Outcome?.Status || ["İşleminiz tamamlandı", "Your action is complete"]}
+      />
+      {row && <Request of={row} />}
+      {source.leadsBackToList && (
+        <Button
+          class="btnSecondary"
+          caption={["Listeye dön", "Back to the list"]}
+          onTap={() => ACT_GoToBackTasks(source, form)}
+        />
+      )}
+      <Button
+        caption={["Görevlerime dön", "Back to my tasks"]}
+        onTap={() => ACT_GotoMyTasksFromActionResultPage(form)}
+      />
+    </Container>
+  );
 }
 
 interface FormProps {
@@ -64,6 +72,7 @@ interface FormProps {
 /** What an action asks for, and the button that sends it. */
 export const ActionForm = ({ of: form, source, send }: FormProps) => (
   <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
+    {form.ActionRequiredInputHelper_TaskView && <Request of={form.ActionRequiredInputHelper_TaskView} />}
     {form.Inputs.map((input) => {
       const Control = input.Visible && input.InputType && inputControls[input.InputType];
       return (

@@ -10,6 +10,7 @@ import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
 import { ACT_OpenTaskDetails, ACT_ShowAction, DS_TaskDetails, SUB_ReloadPageDetail, tableCards } from "./details";
 import { ACT_ViewTaskDocument } from "./documents";
+import { ActingFor } from "./Request";
 import type { SourceOfPages } from "./source";
 import type { TaskView } from "./views";
 
@@ -24,6 +25,7 @@ export function detailPage(source: SourceOfPages) {
     online: ({ TaskView: row }) => SUB_ReloadPageDetail(row),
     content: ({ TaskView: row }) => (
       <Container class={["ScrollContainer", "flexMain"]}>
+        <ActingFor of={row.ActingFor} />
         <DataView source={DS_TaskDetails} args={[row]}>
           {(data) => (
             <>
@@ -35,9 +37,9 @@ export function detailPage(source: SourceOfPages) {
             </>
           )}
         </DataView>
+        <Actions source={source} row={row} />
       </Container>
     ),
-    foot: ({ TaskView: row }) => <Actions source={source} row={row} />,
   });
 }
 

@@ -65,14 +65,15 @@ export async function SUB_CompleteAction(
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row || source.mayBeSent?.(helper) === false) return;
   const Inputs = helper.Inputs.map(({ Key, RootValue, Value, Checkbox }) => ({ Key, RootValue, Value, Checkbox }));
-  let refusal: TaskReturnMessage | undefined;
+  let answer: Awaited<ReturnType<typeof server.tasks.complete>>;
   try {
     const sent = () => server.tasks.complete({ ...taskOf(row), ActionId, Inputs });
-    refusal = (await withProgress("", true, sent)).TaskReturnMessage;
+    answer = await withProgress("", true, sent);
   } catch (error) {
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page");
   }
+  const { Answer, TaskReturnMessage: refusal } = answer;
   if (refusal) {
     // The form has no use any more.
     if (refusal.IsCompleted && Inputs.length) closePages();
@@ -80,6 +81,7 @@ export async function SUB_CompleteAction(
     if (refusal.IsCompleted) await finish(source, row);
     return;
   }
+  helper.Outcome = Answer;
   // The user learns at once that it is done; to count what is left may take another moment.
   await Promise.all([finish(source, row), showResult()]);
 }

@@ -5,6 +5,7 @@ import { Container, Row } from "../../widgets/Container";
 import * as icons from "../../widgets/icons";
 import { PickList } from "../../widgets/PickList";
 import { Text } from "../../widgets/Text";
+import { TextArea } from "../../widgets/TextArea";
 import { TextBox } from "../../widgets/TextBox";
 import { DS_TaskActionListItemRequiredInputItems } from "./inputs";
 import { ACT_ShowSearchUserPopup } from "./personSearch";
@@ -19,9 +20,10 @@ interface Props {
 /** How the form of an action asks for each kind of input. */
 export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType<Props>>> = {
   string: ({ of: input, source: { marksEmptyTexts } }) => (
-    <TextBox
+    <TextArea
       of={input}
       at="Value"
+      lines={3}
       label={input.Label}
       required={marksEmptyTexts && ["Bu gerekli bir değerdir", "This is a required value"]}
     />

@@ -208,13 +208,18 @@ const query = ({
   ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate },
 });
 
+/** The colleague whose list it is; empty for the user's own. */
+export const actingFor = ({ TasksForPerson, TasksForPersonName }: TaskViewModel) =>
+  TasksForPerson === currentProfile()?.EmployeeNumber ? "" : TasksForPersonName;
+
 /** Rows that were there before stay the same objects: what the user has ticked remains so. */
 function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean): Partial<TaskViewModel> {
   const known = new Map(view.Rows.map((row) => [row.TaskView_Task.id, row]));
+  const ofThisList = {
+    ...{ TaskPernr: view.TasksForPerson, ActingFor: actingFor(view), TaskView_TaskViewModel: view },
+  };
   const listed = tasks.map((task) => {
-    const row = known.get(task.id);
-    if (!row)
-      return create(TaskView, { TaskPernr: view.TasksForPerson, TaskView_Task: task, TaskView_TaskViewModel: view });
+    const row = known.get(task.id) ?? create(TaskView, ofThisList);
     row.TaskView_Task = task;
     return row;
   });

@@ -23,11 +23,13 @@ import {
   ACT_ShowFilterHistory,
   ACT_ShowFilterHistoryMyRequests,
   ACT_ToggleSorting,
+  actingFor,
   isWholeListOf,
   SUB_Tasks,
 } from "./list";
+import { ActingFor } from "./Request";
 import { hasRequests, type SourceOfPages } from "./source";
-import type { TaskView, TaskViewModel } from "./views";
+import type { SortOrder, TaskView, TaskViewModel } from "./views";
 
 /** The tasks that wait for a person, and the requests that a person has made. */
 export function listPages(source: SourceOfPages) {
@@ -46,8 +48,7 @@ export function listPages(source: SourceOfPages) {
     focus: ({ TasksViewModal: view }) => ACT_PageFocus(source, view),
     blur: ({ TasksViewModal: view }) => ACT_OnPageUnfocus(view),
     content: ({ TasksViewModal: view }) => (
-      <TaskList source={source} of={view} search sort filter>
-        {loaded && <DataView source={loaded} args={[view]} />}
+      <TaskList source={source} of={view} search sort filter loaded={loaded}>
         <PastItems
           of={view}
           caption={["Geçmiş görevlerim", "My past tasks"]}
@@ -80,14 +81,15 @@ interface ListProps {
   search?: boolean;
   sort?: boolean;
   filter?: boolean;
+  loaded?: SourceOfPages["loaded"];
   children: ComponentChildren;
 }
 
-function TaskList({ source, of: view, search, sort, filter, children }: ListProps) {
+function TaskList({ source, of: view, search, sort, filter, loaded, children }: ListProps) {
   const { RowStart, RowMark } = view.ViewingMyTasks ? source : {};
   return (
     <>
-      {(search || sort || filter) && (
+      {(search || filter) && (
         <Container class="taskSearchArea">
           {search && (
             <SearchBox
@@ -97,14 +99,6 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
               placeholder={["Ara", "Search"]}
               max={200}
               onEnter={() => ACT_ApplySearch(source, view)}
-            />
-          )}
-          {sort && (
-            <IconButton
-              class="taskOrderingIcon"
-              icon={icons.sort}
-              label={["Sıralamayı değiştir", "Change the order"]}
-              onTap={() => ACT_ToggleSorting(source, view)}
             />
           )}
           {filter && (
@@ -118,7 +112,19 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
         </Container>
       )}
       <Container class={["ScrollContainer", "flexMain"]}>
-        {children}
+        <ActingFor of={actingFor(view)} />
+        <Container class="taskListTools">
+          {sort && (
+            <Button
+              kind="ButtonHeader"
+              class="taskOrder"
+              icon={icons.sort}
+              caption={orders[view.SortOrder]}
+              onTap={() => ACT_ToggleSorting(source, view)}
+            />
+          )}
+          {children}
+        </Container>
         {view.ErrorOccured && (
           <Container class={["taskDetailInformationBox", "spacingOuterHorizontalMedium"]}>
             <Text text={view.ErrorMessage} />
@@ -130,6 +136,7 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
             />
           </Container>
         )}
+        {loaded && <DataView source={loaded} args={[view]} />}
         <ListView
           class="taskList"
           of={view.Rows}
@@ -155,6 +162,12 @@ function TaskList({ source, of: view, search, sort, filter, children }: ListProp
   );
 }
 
+/** Lists are in the order in which the requests were sent. */
+const orders: Record<SortOrder, Pair> = {
+  Descending: ["Önce en yeni", "Newest first"],
+  Ascending: ["Önce en eski", "Oldest first"],
+};
+
 /** Only the whole list of open tasks can tell that nothing waits. */
 const nothingIn = (view: TaskViewModel): Pair =>
   view.ViewingMyTasks && isWholeListOf(view.TasksForPerson, view)
@@ -164,9 +177,7 @@ const nothingIn = (view: TaskViewModel): Pair =>
 /** A list of past items is one itself, so it leads no further. */
 const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pair; show: () => unknown }) =>
   view.SearchHistory ? null : (
-    <Container class={["spacingInnerHorizontalMedium", "alignChildrenEnd"]}>
-      <Button kind="ButtonHeader" class="taksHistoryLinkButton" caption={caption} onTap={show} />
-    </Container>
+    <Button kind="ButtonHeader" class="taksHistoryLinkButton" caption={caption} onTap={show} />
   );
 
 const lines = ["taskValueTitle", "taskValueDate", "taskValueItemNumber", "taskValueApprover", undefined] as const;

@@ -1,5 +1,5 @@
 import { date, Entity, one } from "../../../model/entity";
-import type { Task, TaskActionRequiredInputItem, TaskData } from "../../../model/tasks";
+import type { Task, TaskActionRequiredInputItem, TaskData, TaskOutcome } from "../../../model/tasks";
 
 /** What the task badge of one bottom bar shows. */
 export class TaskHelper extends Entity {
@@ -50,6 +50,8 @@ export class TaskView extends Entity {
   TaskPernr = "";
   TaskView_Task: Task = { id: "", AppItemId: "", EntegratedSystemType: "SapHR", EimzaType: "", Status: "", Texts: [] };
   TaskView_TaskViewModel = one(() => TaskViewModel);
+  /** The colleague for whom the user decides; empty for the user's own tasks. */
+  ActingFor = "";
   /** The detail as last loaded; the action buttons are read from it. */
   TaskView_TaskData?: TaskData = undefined;
   /** Whether the user has ticked it, where a list lets them decide several at once. */
@@ -65,6 +67,8 @@ export class ActionRequiredInputHelper extends Entity {
   AppItemId = "";
   ActionRequiredInputHelper_TaskView = one(() => TaskView);
   Inputs: readonly ActionRequiredInputItem[] = [];
+  /** What has become of the task, once it is decided. */
+  Outcome?: TaskOutcome = undefined;
 }
 
 export type TaskRequiredInputType = "dropdown" | "string" | "identity" | "checkbox";

@@ -32,6 +32,17 @@ export const tasks = {
   taskTabContainer: { label: semibold(16, grey), activeLabel: `color:${black}`, tab: "text-align:center" },
   detailItemSubTitleUnderConstruction: { text: medium(12, brand) },
 
+  /** How a list is sorted, and the way to past items. */
+  taskListTools: { container: `${row}justify-content:space-between;${gap(8)}min-height:48px;${pad(0, 16)}` },
+  taskOrder: {
+    container: `display:flex;${row}${gap(4)}`,
+    caption: medium(14, grey),
+    icon: `font-size:20px;color:${grey}`,
+  },
+  taskActingFor: { container: `${row}${gap(8)}${pad(8, 16)}${fill(white)}border-bottom:1px solid ${rule}` },
+  /** Names the request that is being decided. */
+  taskRequest: { container: `${card}${gap(2)}width:100%;${pad(16)}text-align:start` },
+
   // Its search bar, with one or two icons beside it
   taskSearchArea: { container: `${row}${gap(8)}${pad(8, 16, 16)}${fill(brand)}` },
   taskSearchBar: { container: `${searchBar}flex:1` },
@@ -42,7 +53,11 @@ export const tasks = {
   taskFilterIconContainer: { container: `${circle(40)}${centred}` },
   taskOrderingIcon: { icon: `font-size:24px;color:${white}`, image: size(24) },
   taskOrderingIconContainer: { container: `${circle(40)}${centred}` },
-  taksHistoryLinkButton: { text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
+  taksHistoryLinkButton: {
+    container: "margin-left:auto",
+    text: `${semibold(16, brand)}text-align:right`,
+    caption: semibold(16, brand),
+  },
   taksDetailLinkButton: { text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
   taskErroLink: { caption: `color:${brand};text-decoration:underline` },
 
@@ -83,11 +98,15 @@ export const tasks = {
   taskDocumentDownload: { text: `${semibold(14, black)}line-height:44px;white-space:nowrap` },
   taskDocumentLabel: { text: semibold(14, grey) },
   taskDocumentName: { text: semibold(14, blue) },
-  taskActions: { container: `${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}` },
+  /** They stay in sight while one reads; on a low screen they would leave no room for that and come at the end. */
+  taskActions: {
+    container: `position:sticky;bottom:0;flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};@media (max-height:600px){position:static}`,
+  },
   taskActionButton: {
     container: `color:${black};${fill(white)}border:2px solid var(--colour,${rule})`,
     caption: semibold(16),
   },
+  taskResult: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24, 16)}` },
   taskActionSuccessTitle: { text: `${semibold(20, black)}text-align:center` },
 
   // Details of a leave request
