@@ -14,6 +14,8 @@ export const defaults = {
   "Kalto_Web.ShowDetailErrorMessage": true,
   "Kalto_Mobile.EnableTypographyPage": true,
   "Kalto_Mobile.EnableConnectionStatsPage": true,
+  /** Up to and with this day of a month, the payslips of the month before are not published yet. */
+  "Kalto_Mobile.PayslipPublishingDay": 5,
   /** The earlier iOS build that can't be updated in place. */
   ObsoleteIosBundle: "com.example.kalto.legacy",
   AndroidStoreAddress: "https://play.google.com/store/apps/details?id=com.example.kalto",

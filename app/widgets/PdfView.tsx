@@ -19,10 +19,23 @@ export function PdfView({ of: file, ...look }: Look & { of: Blob }) {
 async function openFile(file: Blob) {
   const { getDocument, GlobalWorkerOptions } = await import("pdfjs-dist/legacy/build/pdf.mjs");
   GlobalWorkerOptions.workerSrc = workerUrl;
-  const pdf = await getDocument({ data: await file.arrayBuffer(), isEvalSupported: false }).promise;
+  const options = { isEvalSupported: false, useSystemFonts: false, StandardFontDataFactory: Fonts };
+  const pdf = await getDocument({ data: await file.arrayBuffer(), ...options }).promise;
   const pages = await Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1)));
   return { pages, close: () => void pdf.destroy() };
 }
+
+/** Documents may leave out the common fonts. Not every phone has them, and letters of another one would overlap. */
+class Fonts {
+  async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
+    const font = await fetch(fonts[`/node_modules/pdfjs-dist/standard_fonts/${filename}`] ?? "");
+    return new Uint8Array(await font.arrayBuffer());
+  }
+}
+
+const fonts = import.meta.glob<string>("/node_modules/pdfjs-dist/standard_fonts/*.{ttf,pfb}", {
+  ...{ eager: true, query: "?url", import: "default" },
+});
 
 type Pdf = Awaited<ReturnType<typeof openFile>>;
 

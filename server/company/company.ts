@@ -96,6 +96,13 @@ export const sites = [
   },
 ] as const;
 
+/** The group's companies by their codes. */
+export const firms: Record<string, string | undefined> = {
+  1000: "Kalto Holding A.Ş.",
+  2000: "Kalto Üretim A.Ş.",
+  3000: "QDX Danışmanlık A.Ş.",
+};
+
 /** Those who can sign in to the demo. */
 const logins = {
   ayse: {

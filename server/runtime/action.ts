@@ -69,6 +69,9 @@ export interface User {
   isHeld(): boolean;
 }
 
+/** A text in the app's two languages. */
+export type Pair = readonly [turkish: string, english: string];
+
 /** Who asks, and what an action needs to answer. */
 export class Session {
   readonly db: Db;
@@ -121,6 +124,9 @@ export class Session {
   // Arrow functions, so that an action may take them out of the session.
 
   now = (): Date => this.server.now();
+
+  /** The side of a text that the user reads. */
+  say = ([turkish, english]: Pair): string => (this.language === "en_US" ? english : turkish);
 
   /** Sends stored objects along: they are in the phone's store before the call returns. */
   bring = <T extends Entity>(type: EntityClass<T>, rows: readonly Row<T>[]): void => {

@@ -1,0 +1,113 @@
+import * as v from "valibot";
+import { payslipMonths } from "../../model/documents";
+import type { Row } from "../../model/entity";
+import { checkCode, makeCode } from "../company/codes";
+import { type Employee, employeeOf } from "../company/company";
+import { sendMessage } from "../company/gateway";
+import { action, type Pair, type Session } from "../runtime/action";
+import { bonusLettersOf, payrollOf, salaryLettersOf } from "./payroll";
+import { payslipPdf } from "./payslipPdf";
+import { workLetter } from "./workLetter";
+
+const kinds = ["payslip", "salaryLetter", "bonusLetter"] as const;
+type Kind = (typeof kinds)[number];
+const letters = { salaryLetter: salaryLettersOf, bonusLetter: bonusLettersOf };
+
+/** What the user earns, and the letter for their way to work. */
+export const documents = {
+  /**
+   * Whether the phone must recognise its user before it shows what they earn. That locks the phone only:
+   * what guards the documents here is the code.
+   */
+  needsSecondFactor: action({}, () => true),
+
+  /** The months of which the user has a letter. */
+  months: action({ kind: v.picklist(["salaryLetter", "bonusLetter"]) }, ({ kind }, session) =>
+    letters[kind](employeeOf(session), session.now()).map(({ Year, Month }) => ({ Year, Month })),
+  ),
+
+  /** Sends the code that opens the user's documents of one kind for a while. */
+  sendCode: action({ kind: v.picklist(kinds) }, async ({ kind }, session) => {
+    const { Phone } = employeeOf(session);
+    const code = Phone && makeCode(session.now(), session.account.id, purpose(kind, session));
+    const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[kind]}: ${code}`));
+    if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: Phone };
+    const reason = !Phone ? noPhone : code ? notSent : tooMany;
+    return { STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" };
+  }),
+
+  payslip: guarded("payslip", (person, month, { now, settings, say }) => {
+    const months = payslipMonths(person.EmploymentDate, now(), settings["Kalto_Mobile.PayslipPublishingDay"]);
+    if (!months.includes(month)) return;
+    const [year, number] = [Number(month.slice(0, 4)), Number(month.slice(4))];
+    const pay = payrollOf(person, year, number);
+    const isOnPaper = month === months.at(-1);
+    return {
+      Gross: pay.Gross,
+      Net: pay.Net,
+      PayslipPDF: isOnPaper ? "" : payslipPdf(person, year, number, pay).toString("base64"),
+      Message: isOnPaper ? say(firstPayslip) : "",
+    };
+  }),
+
+  salaryLetter: guarded("salaryLetter", (person, month, { now, language }) => {
+    const letter = salaryLettersOf(person, now()).find(isOf(month));
+    if (!letter) return;
+    const { Year: EndYear, BET01, BET02, rate } = letter;
+    const DEGOR = rate.toLocaleString(language.replace("_", "-"));
+    return { EmployeeName: person.FullName, EndYear, BET01, BET02, DEGOR };
+  }),
+
+  bonusLetter: guarded("bonusLetter", (person, month, { now, say }) => {
+    const letter = bonusLettersOf(person, now()).find(isOf(month));
+    if (!letter) return;
+    const { PreviousYear, rating, Amount } = letter;
+    return { EmployeeName: person.FullName, PreviousYear, PERTX: say(rating), Amount };
+  }),
+
+  workLetter,
+};
+
+/** The document that was asked for, nothing when there is none, or why it was not given. */
+interface Answer<T> {
+  Error: string;
+  Response?: T;
+}
+
+/** An action that gives one of the user's documents, and only for the right code. */
+function guarded<T>(kind: Kind, find: (person: Row<Employee>, month: string, session: Session) => T | undefined) {
+  return action({ SelectedDate: v.string(), OTPCode: v.string() }, ({ SelectedDate, OTPCode }, session): Answer<T> => {
+    session.isSecret = true;
+    const code = checkCode(session.now(), purpose(kind, session), OTPCode);
+    if (code !== "valid") return { Error: code === "expired" ? "Şifrenin süresi doldu" : "Şifre yanlış" };
+    return { Error: "", Response: find(employeeOf(session), SelectedDate, session) };
+  });
+}
+
+/** Codes are made for one person and one kind of document. */
+const purpose = (kind: Kind, { account }: Session) => `${kind} ${account.id}`;
+
+const isOf =
+  (month: string) =>
+  ({ Year, Month }: { Year: string; Month: string }) =>
+    `${Year}-${Month}` === month;
+
+const codeTexts: Record<Kind, string> = {
+  payslip: "KALTO+ bordro kodunuz / Your payslip code",
+  salaryLetter: "KALTO+ ücret mektubu kodunuz / Your salary letter code",
+  bonusLetter: "KALTO+ prim mektubu kodunuz / Your bonus letter code",
+};
+
+const noPhone: Pair = [
+  "Kayıtlı bir cep telefonu numaranız yok.",
+  "There is no mobile phone number of yours on record.",
+];
+const tooMany: Pair = [
+  "Çok sayıda kod istediniz. Lütfen bir saat sonra tekrar deneyin.",
+  "You have asked for too many codes. Please try again in an hour.",
+];
+const notSent: Pair = ["SMS gönderilemedi.", "The SMS could not be sent."];
+const firstPayslip: Pair = [
+  "İlk bordronuz, işe giriş evraklarınızla birlikte elden teslim edilmiştir.",
+  "Your first payslip was handed to you together with your employment papers.",
+];

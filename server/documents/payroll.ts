@@ -1,0 +1,137 @@
+import type { Row } from "../../model/entity";
+import type { Employee } from "../company/company";
+import type { Pair } from "../runtime/action";
+
+/*
+ * The payroll of the demo company. Everything follows from somebody's place in the company and the
+ * year's lowest pay, so payslips and letters always agree with one another.
+ */
+
+type Person = Pick<Row<Employee>, "EmployeeNumber" | "BlueCollar" | "DirectorLevel" | "EmploymentDate">;
+
+/** A month's pay. All money is in TL. */
+export interface Payroll {
+  earnings: readonly Line[];
+  deductions: readonly Line[];
+  Gross: number;
+  Net: number;
+  /** What income tax is paid on: of this month, and of the year so far. */
+  taxable: number;
+  taxableInYear: number;
+}
+
+export type Line = readonly [what: Pair, amount: number];
+
+/** What somebody was paid for a month in which they worked here. */
+export function payrollOf(person: Person, year: number, month: number): Payroll {
+  const lowest = lowestPay(year);
+  const insured = (gross: number) => Math.min(gross, 9 * lowest);
+  const taxableIn = (month: number) => {
+    const gross = sum(earningsOf(person, year, month));
+    return gross - 0.15 * insured(gross);
+  };
+  const months = monthsOfYear.slice(0, month).filter((month) => hasBegun(person, year, month));
+  const taxable = taxableIn(month);
+  const taxableInYear = months.reduce((all, month) => all + taxableIn(month), 0);
+  /** The tax that a month adds to that of the months before it, which may lie in a lower bracket. */
+  const added = (upTo: number, monthly: number) => taxOn(upTo, lowest) - taxOn(upTo - monthly, lowest);
+  // On the part that everybody gets nobody pays tax, whatever they earn.
+  const free = 0.85 * lowest;
+
+  const earnings = earningsOf(person, year, month);
+  const Gross = sum(earnings);
+  const deductions: Line[] = [
+    [["SGK primi (%14)", "Social security"], cents(0.14 * insured(Gross))],
+    [["İşsizlik sigortası (%1)", "Unemployment"], cents(0.01 * insured(Gross))],
+    [["Gelir vergisi", "Income tax"], cents(added(taxableInYear, taxable) - added(free * months.length, free))],
+    [["Damga vergisi", "Stamp duty"], cents(0.00759 * (Gross - lowest))],
+  ];
+  return { earnings, deductions, Gross, Net: cents(Gross - sum(deductions)), taxable, taxableInYear };
+}
+
+/** The letters about the reviews of white-collar salaries, which take effect each January. */
+export const salaryLettersOf = (person: Person, today: Date) =>
+  yearsWith(1, person, today).map((year) => {
+    const [BET01, BET02] = [salaryOf(person, year - 1), salaryOf(person, year)];
+    return { Year: String(year), Month: "01", BET01, BET02, rate: Math.round((BET02 / BET01 - 1) * 1000) / 10 };
+  });
+
+/** The letters about the bonuses for the year before, which are paid with the salary of April. */
+export const bonusLettersOf = (person: Person, today: Date) =>
+  yearsWith(bonusMonth, person, today).map((year) => ({
+    Year: String(year),
+    Month: "04",
+    PreviousYear: String(year - 1),
+    ...bonusOf(person, year),
+  }));
+
+const monthsOfYear = Array.from({ length: 12 }, (_, index) => index + 1);
+const bonusMonth = 4;
+
+const earningsOf = (person: Person, year: number, month: number): Line[] => {
+  const salary: Line = [["Aylık ücret", "Monthly salary"], salaryOf(person, year)];
+  const hasBonus = month === bonusMonth && !person.BlueCollar && yearOf(person) < year;
+  return hasBonus ? [salary, [["Performans primi", "Performance bonus"], bonusOf(person, year).Amount]] : [salary];
+};
+
+function salaryOf(person: Person, year: number): number {
+  const level = levels[person.DirectorLevel] ?? (person.BlueCollar ? 1.6 : 2.9);
+  const own = (Number(person.EmployeeNumber) % 9) / 30 + Math.max(0, year - yearOf(person)) / 40;
+  return Math.round((level + own) * lowestPay(year));
+}
+
+function bonusOf(person: Person, year: number) {
+  const [rating, months] = ratings[(Number(person.EmployeeNumber) + year) % ratings.length] ?? ratings[0];
+  return { rating, Amount: Math.round(salaryOf(person, year - 1) * months) };
+}
+
+/** The years after that of their first day in which a white-collar employee has got a letter of this month. */
+function yearsWith(month: number, person: Person, today: Date): number[] {
+  const last = today.getFullYear() - Number(today.getMonth() + 1 < month);
+  const count = person.BlueCollar ? 0 : Math.max(0, last - yearOf(person));
+  return Array.from({ length: count }, (_, index) => last - index);
+}
+
+const yearOf = ({ EmploymentDate }: Person) => EmploymentDate?.getFullYear() ?? Number.NaN;
+
+const hasBegun = ({ EmploymentDate }: Person, year: number, month: number) =>
+  !!EmploymentDate && EmploymentDate < new Date(year, month);
+
+const levels: Record<string, number | undefined> = { DirektorUst: 14, Direktor: 8.4, DirektorAlt: 6.2 };
+
+const ratings = [
+  [["Beklentileri karşılıyor", "Meets expectations"], 1],
+  [["Beklentilerin üzerinde", "Exceeds expectations"], 1.5],
+  [["Üstün performans", "Outstanding"], 2],
+] as const;
+
+/** The lowest gross pay of a month, from 2011 on and in round figures. It goes on rising as it last did. */
+const lowestPays = [
+  800, 900, 1000, 1100, 1250, 1600, 1800, 2050, 2450, 2950, 4000, 6500, 10_800, 17_500, 25_500, 33_000,
+];
+
+function lowestPay(year: number): number {
+  const place = Math.max(0, year - 2011);
+  const beyond = Math.max(0, place - lowestPays.length + 1);
+  return (lowestPays[place - beyond] ?? 0) * 1.3 ** beyond;
+}
+
+/** The tax on a year's income. The brackets rise with the lowest pay, in which they are counted. */
+function taxOn(income: number, lowest: number): number {
+  const [tax] = brackets.reduce(
+    ([tax, from], [to, rate]) => [tax + rate * Math.max(0, Math.min(income, to * lowest) - from), to * lowest],
+    [0, 0],
+  );
+  return tax;
+}
+
+const brackets = [
+  [5.75, 0.15],
+  [12.1, 0.2],
+  [45.4, 0.27],
+  [160, 0.35],
+  [Number.POSITIVE_INFINITY, 0.4],
+] as const;
+
+const cents = (value: number) => Math.round(value * 100) / 100;
+const sum = (lines: readonly Line[]) => cents(lines.reduce((all, [, amount]) => all + amount, 0));

@@ -1,0 +1,77 @@
+import { dayText, endOf, formatDate } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import type { Employee } from "../company/company";
+import type { Letters, Paper } from "../company/pdf";
+import type { Pair } from "../runtime/action";
+import { drawFacts, drawFoot, grey, left, letterhead, red, right, rule } from "./letterhead";
+import type { Line, Payroll } from "./payroll";
+
+/** The payslip of a month on paper. */
+export function payslipPdf(person: Row<Employee>, year: number, month: number, pay: Payroll): Buffer {
+  const paper = letterhead(person, ["Ücret Bordrosu", "Payslip"]);
+  const period = new Date(year, month - 1);
+  drawFacts(paper, 130, [
+    [["Adı soyadı", "Name"], person.FullName],
+    [["Sicil no", "Employee no."], person.EmployeeNumber],
+    [["Dönem", "Period"], formatDate(period, "MMMM yyyy")],
+    [["Görevi", "Position"], person.Title],
+    [["Bölümü", "Department"], person.Team],
+    [["Ödeme tarihi", "Paid on"], dayText(endOf("month", period))],
+    [["İşyeri", "Workplace"], person.Site],
+    [["İşe giriş", "Employed since"], dayText(person.EmploymentDate)],
+    [["Prim günü", "Insured days"], "30"],
+  ]);
+
+  const rows = Math.max(pay.earnings.length, pay.deductions.length);
+  const earned: Line = [["Brüt ücret", "Gross pay"], pay.Gross];
+  const deducted: Line = [["Kesintiler toplamı", "Total"], pay.Gross - pay.Net];
+  drawTable(paper, left, rows, ["Kazançlar", "Earnings"], pay.earnings, earned);
+  drawTable(paper, right - width, rows, ["Kesintiler", "Deductions"], pay.deductions, deducted);
+
+  const below = top + 26 + (rows + 1) * rowHeight + 30;
+  paper.box(left, below, right - left, 58, "#fdeef0");
+  paper.box(left, below, 4, 58, red);
+  paper.text(left + 20, below + 27, "Net ödenen", { size: 13, bold: true });
+  paper.text(left + 20, below + 42, "Net pay", { size: 9, colour: grey });
+  paper.text(right - 18, below + 37, `${money(pay.Net)} TL`, { size: 21, bold: true, right: true });
+
+  drawFacts(paper, below + 88, [
+    [["Gelir vergisi matrahı", "Taxable income"], `${money(pay.taxable)} TL`],
+    [["Kümülatif matrah", "Taxable this year"], `${money(pay.taxableInYear)} TL`],
+  ]);
+  drawFoot(paper, smallPrint, `${person.EmployeeNumber}-${formatDate(period, "yyyy-MM")}`);
+  return paper.toPdf();
+}
+
+const smallPrint: Pair = [
+  "Bu bordro elektronik ortamda düzenlenmiştir, imza gerektirmez. İçeriği kişiye özeldir.",
+  "Issued electronically and valid without a signature. Personal and confidential.",
+];
+
+const top = 250;
+const rowHeight = 24;
+const width = 242;
+
+/** A heading, a row for each amount, and the total below so many rows. */
+function drawTable(paper: Paper, x: number, rows: number, title: Pair, lines: readonly Line[], total: Line): void {
+  paper.box(x, top, width, rowHeight, "#0a1326");
+  drawPair(paper, x + 10, top + 16, title, { bold: true, colour: "#ffffff" });
+  const drawLine = ([what, amount]: Line, row: number, bold: boolean) => {
+    const y = top + row * rowHeight + 16;
+    drawPair(paper, x + 10, y, what, { bold });
+    paper.text(x + width - 10, y, money(amount), { bold, right: true });
+  };
+  lines.forEach((line, index) => {
+    drawLine(line, index + 1, false);
+    paper.box(x, top + (index + 2) * rowHeight, width, 0.5, rule);
+  });
+  paper.box(x, top + (rows + 1) * rowHeight, width, rowHeight, "#f4f4f4");
+  drawLine(total, rows + 1, true);
+}
+
+function drawPair(paper: Paper, x: number, y: number, [turkish, english]: Pair, letters: Letters): void {
+  const end = paper.text(x, y, turkish, letters);
+  paper.text(end + 5, y, english, { size: 7.5, colour: letters.colour ?? grey });
+}
+
+const money = (value: number) => value.toLocaleString("tr", { minimumFractionDigits: 2, maximumFractionDigits: 2 });
