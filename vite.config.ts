@@ -8,6 +8,7 @@ export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
   server: { proxy: { "/api": "http://localhost:8080" } },
   plugins: [worker()],
+  assetsInclude: ["**/*.pfb"],
   build: { outDir: "dist/app", emptyOutDir: true },
   environments: {
     client: {

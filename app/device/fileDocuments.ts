@@ -5,6 +5,7 @@ import { typeOf } from "../runtime/objects";
 import { writeToLog } from "./actionLog";
 import { readBytes } from "./documentsFolder";
 import { enter, need } from "./paths";
+import { showFile } from "./showFile";
 
 /** A document's file, for a picture on a page; nothing while it has none. */
 export const fileOf = async (document: FileDocument): Promise<Blob | undefined> =>
@@ -12,6 +13,10 @@ export const fileOf = async (document: FileDocument): Promise<Blob | undefined> 
 
 /** The address of a document's stored contents; the file actions read it with the path type `FullPath`. */
 export const getFileDocumentUrl = addressOf;
+
+/** Hands a document's file to the phone's own viewer. */
+export const DownloadFile = async (document: FileDocument): Promise<void> =>
+  showFile(document.Name, await readContents(addressOf(document)));
 
 /** Makes a file the contents of a document. They reach the server with the committed document. */
 export async function saveToFileDocument(

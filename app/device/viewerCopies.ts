@@ -3,7 +3,7 @@ import { SUB_IsLoggingEnabled, SUB_WriteToLog } from "./actionLog";
 import { GetCurrentDateTime } from "./clock";
 import { readBytes, removeFolder } from "./documentsFolder";
 import { getFileDocumentUrl } from "./fileDocuments";
-import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir } from "./files";
+import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir, viewFile, writeFile } from "./files";
 import { fullPath } from "./paths";
 
 export const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";
@@ -30,12 +30,21 @@ export async function SUB_CopyFileDocumentForViewing(FileDocument: FileDocument)
 
 /** As above, with the path as the PDF viewer pages take it. */
 export async function SUB_CopyPdfForViewing(FileDocument: FileDocument): Promise<string> {
-  const copy = await SUB_CopyFileDocumentForViewing(FileDocument);
-  return getPlatform() === "android" ? getFullPathNoPrefix(copy, "DocumentsDirectory", SUB_IsLoggingEnabled()) : copy;
+  return forViewer(await SUB_CopyFileDocumentForViewing(FileDocument));
+}
+
+/** Keeps a PDF that came in Base64 for as long as a viewer page shows it; answers the path for that page. */
+export async function keepPdfForViewing(name: string, contents: string): Promise<string> {
+  const copy = `${SUB_GetFileViewerTempDirectoryName()}/${GetCurrentDateTime()}/${name}`;
+  await writeFile(copy, "DocumentsDirectory", contents, SUB_IsLoggingEnabled());
+  return forViewer(copy);
 }
 
 /** For viewer pages: the file at the path that they were given. */
 export const openViewerFile = async (path: string): Promise<Blob> => new Blob([await readBytes(whole(path))]);
+
+/** Opens that file in the phone's own viewer. */
+export const viewOutside = (path: string) => viewFile(whole(path), "FullPath", SUB_IsLoggingEnabled());
 
 /** For viewer pages, when they close: removes the file if it is a copy that was made for them. */
 export async function closeViewerFile(path: string): Promise<void> {
@@ -43,6 +52,9 @@ export async function closeViewerFile(path: string): Promise<void> {
   const copies = fullPath(`${SUB_GetFileViewerTempDirectoryName()}/`, "DocumentsDirectory");
   if (folder.startsWith(copies)) await removeFolder(folder);
 }
+
+const forViewer = (copy: string) =>
+  getPlatform() === "android" ? getFullPathNoPrefix(copy, "DocumentsDirectory", SUB_IsLoggingEnabled()) : copy;
 
 const whole = (path: string) => fullPath(path, path.startsWith("/") ? "FullPath" : "DocumentsDirectory");
 

@@ -34,7 +34,9 @@ class Fonts {
 }
 
 const fonts = import.meta.glob<string>("/node_modules/pdfjs-dist/standard_fonts/*.{ttf,pfb}", {
-  ...{ eager: true, query: "?url", import: "default" },
+  eager: true,
+  query: "?url",
+  import: "default",
 });
 
 type Pdf = Awaited<ReturnType<typeof openFile>>;

@@ -13,8 +13,8 @@ export interface TextBoxProps<T extends Entity>
   placeholder?: Text;
   /** The longest text that can be typed. */
   max?: number;
-  /** What the text is: it chooses the keyboard, and `password` hides what is typed. */
-  kind?: "text" | "password" | "phone" | "email" | "digits";
+  /** What the text is: it chooses the keyboard, and what the phone offers to fill in; `password` hides what is typed. */
+  kind?: "text" | "password" | "phone" | "email" | "digits" | "code";
   /** For a number: the most decimal places. Without it only whole numbers can be typed. */
   decimals?: number;
   /** Runs when the user presses the keyboard's enter key. */
@@ -64,8 +64,19 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
 /** Browsers heed `autofocus` only while they load a document. */
 export const focus = (input: HTMLElement | null) => input?.focus();
 
-const inputModes = { text: "text", password: "text", phone: "tel", email: "email", digits: "numeric" } as const;
-const autocompletes = { text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off" };
+const inputModes = {
+  text: "text",
+  password: "text",
+  phone: "tel",
+  email: "email",
+  digits: "numeric",
+  code: "numeric",
+} as const;
+const autocompletes = {
+  ...{ text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off" },
+  // The phone offers the code of a message that has just come.
+  code: "one-time-code",
+};
 
 /** What one-line and many-line fields share: the value follows each key, the flows follow the value. */
 export function useTyping<T extends Entity>(props: TextBoxProps<T>) {

@@ -9,9 +9,10 @@ import { bonusLettersOf, payrollOf, salaryLettersOf } from "./payroll";
 import { payslipPdf } from "./payslipPdf";
 import { workLetter } from "./workLetter";
 
-const kinds = ["payslip", "salaryLetter", "bonusLetter"] as const;
-type Kind = (typeof kinds)[number];
-const letters = { salaryLetter: salaryLettersOf, bonusLetter: bonusLettersOf };
+/** As the app's pages name them. */
+const names = ["Payslip", "Salary", "BonusLetter"] as const;
+type Name = (typeof names)[number];
+const letters = { Salary: salaryLettersOf, BonusLetter: bonusLettersOf };
 
 /** What the user earns, and the letter for their way to work. */
 export const documents = {
@@ -22,21 +23,21 @@ export const documents = {
   needsSecondFactor: action({}, () => true),
 
   /** The months of which the user has a letter. */
-  months: action({ kind: v.picklist(["salaryLetter", "bonusLetter"]) }, ({ kind }, session) =>
-    letters[kind](employeeOf(session), session.now()).map(({ Year, Month }) => ({ Year, Month })),
+  months: action({ name: v.picklist(["Salary", "BonusLetter"]) }, ({ name }, session) =>
+    letters[name](employeeOf(session), session.now()).map(({ Year, Month }) => ({ Year, Month })),
   ),
 
   /** Sends the code that opens the user's documents of one kind for a while. */
-  sendCode: action({ kind: v.picklist(kinds) }, async ({ kind }, session) => {
+  sendCode: action({ name: v.picklist(names) }, async ({ name }, session) => {
     const { Phone } = employeeOf(session);
-    const code = Phone && makeCode(session.now(), session.account.id, purpose(kind, session));
-    const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[kind]}: ${code}`));
+    const code = Phone && makeCode(session.now(), session.account.id, purpose(name, session));
+    const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[name]}: ${code}`));
     if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: Phone };
     const reason = !Phone ? noPhone : code ? notSent : tooMany;
     return { STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" };
   }),
 
-  payslip: guarded("payslip", (person, month, { now, settings, say }) => {
+  payslip: guarded("Payslip", (person, month, { now, settings, say }) => {
     const months = payslipMonths(person.EmploymentDate, now(), settings["Kalto_Mobile.PayslipPublishingDay"]);
     if (!months.includes(month)) return;
     const [year, number] = [Number(month.slice(0, 4)), Number(month.slice(4))];
@@ -50,7 +51,7 @@ export const documents = {
     };
   }),
 
-  salaryLetter: guarded("salaryLetter", (person, month, { now, language }) => {
+  salaryLetter: guarded("Salary", (person, month, { now, language }) => {
     const letter = salaryLettersOf(person, now()).find(isOf(month));
     if (!letter) return;
     const { Year: EndYear, BET01, BET02, rate } = letter;
@@ -58,7 +59,7 @@ export const documents = {
     return { EmployeeName: person.FullName, EndYear, BET01, BET02, DEGOR };
   }),
 
-  bonusLetter: guarded("bonusLetter", (person, month, { now, say }) => {
+  bonusLetter: guarded("BonusLetter", (person, month, { now, say }) => {
     const letter = bonusLettersOf(person, now()).find(isOf(month));
     if (!letter) return;
     const { PreviousYear, rating, Amount } = letter;
@@ -75,27 +76,27 @@ interface Answer<T> {
 }
 
 /** An action that gives one of the user's documents, and only for the right code. */
-function guarded<T>(kind: Kind, find: (person: Row<Employee>, month: string, session: Session) => T | undefined) {
+function guarded<T>(name: Name, find: (person: Row<Employee>, month: string, session: Session) => T | undefined) {
   return action({ SelectedDate: v.string(), OTPCode: v.string() }, ({ SelectedDate, OTPCode }, session): Answer<T> => {
     session.isSecret = true;
-    const code = checkCode(session.now(), purpose(kind, session), OTPCode);
+    const code = checkCode(session.now(), purpose(name, session), OTPCode);
     if (code !== "valid") return { Error: code === "expired" ? "Şifrenin süresi doldu" : "Şifre yanlış" };
     return { Error: "", Response: find(employeeOf(session), SelectedDate, session) };
   });
 }
 
 /** Codes are made for one person and one kind of document. */
-const purpose = (kind: Kind, { account }: Session) => `${kind} ${account.id}`;
+const purpose = (name: Name, { account }: Session) => `${name} ${account.id}`;
 
 const isOf =
   (month: string) =>
   ({ Year, Month }: { Year: string; Month: string }) =>
     `${Year}-${Month}` === month;
 
-const codeTexts: Record<Kind, string> = {
-  payslip: "KALTO+ bordro kodunuz / Your payslip code",
-  salaryLetter: "KALTO+ ücret mektubu kodunuz / Your salary letter code",
-  bonusLetter: "KALTO+ prim mektubu kodunuz / Your bonus letter code",
+const codeTexts: Record<Name, string> = {
+  Payslip: "KALTO+ bordro kodunuz / Your payslip code",
+  Salary: "KALTO+ ücret mektubu kodunuz / Your salary letter code",
+  BonusLetter: "KALTO+ prim mektubu kodunuz / Your bonus letter code",
 };
 
 const noPhone: Pair = [

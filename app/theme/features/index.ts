@@ -2,6 +2,7 @@ import { apps } from "./apps";
 import { assistant } from "./assistant";
 import { cafeteria } from "./cafeteria";
 import { controls } from "./controls";
+import { documents } from "./documents";
 import { inbox } from "./inbox";
 import { leave } from "./leave";
 import { money } from "./money";
@@ -22,6 +23,7 @@ export const features = {
   ...assistant,
   ...cafeteria,
   ...controls,
+  ...documents,
   ...inbox,
   ...leave,
   ...money,

@@ -3,7 +3,7 @@ import { black, brand, grey, regular, semibold } from "../faces";
 import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
 import { labelled, outlined } from "./shapes";
 
-/** Working hours: shift plans, punch times and overtime; the salary letter and ethics reports. */
+/** Working hours: shift plans, punch times and overtime; ethics reports. */
 export const shifts = {
   fendroShiftConfirmButton: outlined,
   fendroShiftConfirmButtonText: { text: semibold(16, brand), caption: semibold(16, brand) },
@@ -16,9 +16,6 @@ export const shifts = {
   shiftProfileCard: { container: `${card}${centred}${gap(2)}${pad(16)}` },
   shiftShiftCard: { container: `${card}${gap(2)}margin-bottom:12px;${pad(12, 16)}` },
   shiftTextBox: labelled,
-
-  salaryBox: { container: `${round(12)}${gap(12)}overflow:clip;${pad(16)}` },
-  salaryTitle: { text: semibold(16, black) },
 
   overTimeContainer: {
     container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${line("#9e9d9d")}${round(3)}`,

@@ -1,0 +1,44 @@
+import type { PdfViewerContext } from "../../model/device";
+import { chunk, noParams, params } from "../runtime/pages";
+import type { Answer } from "../runtime/server";
+import type { DocumentView } from "./view";
+
+/** The documents that tell what somebody earns, as the names of their pages have them. */
+export type DocumentName = "Payslip" | "Salary" | "BonusLetter";
+type PayslipResponse = NonNullable<Answer<"documents", "payslip">["Response"]>;
+
+/** The pages that each of them has. */
+const pagesOf = <Name extends DocumentName>(name: Name) => {
+  const pages = {
+    _Ask_PIN: noParams,
+    _Info_Page: noParams,
+    Selection: noParams,
+    _OTP: params<{ DocumentView: DocumentView }>(),
+  };
+  type Pages = typeof pages;
+  return Object.fromEntries(Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.${name}${end}`, given])) as {
+    [End in keyof Pages as `Kalto_Mobile.${Name}${End}`]: Pages[End];
+  };
+};
+
+const pdf = params<{ PdfViewerContext: PdfViewerContext }>();
+
+export const pages = chunk(() => import("./pages"), {
+  ...pagesOf("Payslip"),
+  ...pagesOf("Salary"),
+  ...pagesOf("BonusLetter"),
+  "Kalto_Mobile.Payslip_Information_Page_2": noParams,
+  "Kalto_Mobile.Salary_Information_Page": noParams,
+  "Kalto_Mobile.BonusLetter_Information_Page": noParams,
+  "Kalto_Mobile.Payslip_Overview": params<{ DocumentView: DocumentView; PayslipResponse: PayslipResponse }>(),
+  "Kalto_Mobile.Payslip_Information_Page": params<{ PayslipResponse: PayslipResponse }>(),
+  "Kalto_Mobile.Payslip_View": pdf,
+  "Kalto_Mobile.Salary_Overview": params<{
+    SalaryResponse: NonNullable<Answer<"documents", "salaryLetter">["Response"]>;
+  }>(),
+  "Kalto_Mobile.BonusLetter_Overview": params<{
+    DocumentView: DocumentView;
+    BonusLetterResponse: NonNullable<Answer<"documents", "bonusLetter">["Response"]>;
+  }>(),
+  "Kalto_Mobile.WorkPermissionLetter": pdf,
+});

@@ -1,0 +1,29 @@
+import { payslipMonths } from "../../model/documents";
+import { currentProfile } from "../patterns/current";
+import { inform } from "../runtime/messages";
+import { sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { setting } from "../runtime/session";
+import type { Text } from "../runtime/texts";
+
+/** A month to choose: what the server is sent, and what is shown. */
+export type Month = readonly [key: string, text: string];
+
+/** The months of the user's payslips, newest first. */
+export const DS_PayslipList = (): Month[] =>
+  payslipMonths(currentProfile()?.EmploymentDate, new Date(), setting("Kalto_Mobile.PayslipPublishingDay")).map(
+    (key) => [key, `${key.slice(0, 4)}-${key.slice(4)}`],
+  );
+
+/** Those of which the user has a letter; what the business calls `DS_SalaryList` and `DS_BonusList`. */
+export async function DS_LetterMonths(name: "Salary" | "BonusLetter", failed: Text): Promise<Month[]> {
+  try {
+    const months = await server.documents.months({ name });
+    const newest = sortBy(months, ({ Year, Month }) => Number(Year) * 12 + Number(Month), "down");
+    return newest.map(({ Year, Month }) => [`${Year}-${Month}`, `${Year} - ${Month}`]);
+  } catch (error) {
+    console.warn(error);
+    await inform(failed);
+    return [];
+  }
+}

@@ -1,0 +1,15 @@
+import { PdfViewerContext } from "../../model/device";
+import { keepPdfForViewing, viewOutside } from "../device/viewerCopies";
+import { inform } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { open } from "../runtime/stack";
+
+/** Shows a payslip in the app. */
+export async function ACT_ShowPaylsipPDF({ PayslipPDF }: { PayslipPDF: string }): Promise<void> {
+  const FilePath = await keepPdfForViewing("Payslip.PDF", PayslipPDF).catch(console.warn);
+  if (!FilePath) return void (await inform(["PDF dosyası görüntülenemiyor", "Can't view PDF file"]));
+  await open("Kalto_Mobile.Payslip_View", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });
+}
+
+/** Hands it to the phone's own viewer, from where it can be kept or printed. */
+export const ACT_DownloadPayslip = ({ FilePath }: PdfViewerContext) => viewOutside(FilePath);

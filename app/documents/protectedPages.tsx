@@ -1,0 +1,126 @@
+import { employees } from "../../model/roles";
+import { infoPage } from "../patterns/infoPage";
+import { PictureHead } from "../patterns/PictureHead";
+import { DataView } from "../runtime/DataView";
+import { page } from "../runtime/pages";
+import { open } from "../runtime/stack";
+import { Button } from "../widgets/Button";
+import { CheckBox } from "../widgets/CheckBox";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { Loading } from "../widgets/Loading";
+import { PickList } from "../widgets/PickList";
+import { PinPad } from "../widgets/PinPad";
+import { Text } from "../widgets/Text";
+import { TextBox } from "../widgets/TextBox";
+import { ACT_RequestCode, ACT_ShowDocument, DS_DocumentView } from "./code";
+import type { ProtectedDocument } from "./documents";
+import folder from "./pictures/folder.svg";
+import { DS_AskPinViewModel, ValidatePin } from "./unlock";
+
+/** Defines the pages on the way to a protected document; `feature.ts` declares them. */
+export function protectedPages(document: ProtectedDocument): void {
+  const { name } = document;
+
+  page(`Kalto_Mobile.${name}_Ask_PIN`, {
+    title: ["PIN doğrulama", "PIN validation"],
+    layout: "Plain_PopOver",
+    content: () => (
+      <DataView source={DS_AskPinViewModel}>
+        {(view) => (
+          <Container class={["flexMain", "spacingInnerLarge", "gapMedium", "alignChildrenCenter"]}>
+            <Icon class="imageLarge" of={icons.lock} />
+            <Text class="textCenter" text={document.askPin} />
+            <PinPad of={view} at="PIN" onDone={() => ValidatePin(view, document)} />
+          </Container>
+        )}
+      </DataView>
+    ),
+  });
+
+  page(`Kalto_Mobile.${name}_Info_Page`, infoPage(document.chooseFirst));
+
+  page(
+    document.noBiometrics,
+    infoPage(
+      [
+        "Üzgünüz, cihazınızda biyometrik kimlik doğrulama desteklenmiyor. Lütfen profilinize giderek ayarlar kısmında PIN seçeneğini seçiniz.",
+        "Sorry, biometric authentication is not supported on your device. Please choose PIN option under settings in your profile.",
+      ],
+      { onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }) },
+    ),
+  );
+
+  page(`Kalto_Mobile.${name}Selection`, {
+    title: document.selectionTitle,
+    layout: "BottomBar_Documents",
+    content: () => (
+      <>
+        <PictureHead picture={folder} />
+        <DataView source={DS_DocumentView}>
+          {(view) => (
+            <Container class={["overviewCardContainer", "gapMedium"]}>
+              <Text
+                text={[
+                  "İlgili yıl ve aya ait seçilen dönem kapsamında güncel bordronuzu ilişkin olarak bu alanda görüntüleme yapabilirsiniz.",
+                  "You can view the payroll information here for the related month and year.",
+                ]}
+              />
+              <DataView source={document.months} loading={<Loading />}>
+                {(months) => (
+                  <PickList
+                    of={view}
+                    at="SelectedDate"
+                    choices={months}
+                    empty={["Bir dönem seçiniz...", "Select a value..."]}
+                    done={["Tamam", "Done"]}
+                  />
+                )}
+              </DataView>
+              <CheckBox
+                of={view}
+                at="AgreementCheckbox"
+                label={[
+                  "Şirket etik ilkeleri kapsamında, tüm bilgilerin tamamen kişiye özel ve gizli olduğunu kabul eder ve hiçbir şekilde 3. kişilerle paylaşmayacağımı taahhüt ederim.",
+                  document.consent,
+                ]}
+              />
+              {view.AgreementCheckbox && (
+                <Button caption={["Göster", "Display"]} for={employees} onTap={() => ACT_RequestCode(view, document)} />
+              )}
+            </Container>
+          )}
+        </DataView>
+      </>
+    ),
+  });
+
+  page(`Kalto_Mobile.${name}_OTP`, {
+    title: document.codeTitle,
+    layout: "BottomBar_Documents",
+    content: ({ DocumentView: view }) => (
+      <>
+        <PictureHead picture={document.picture} />
+        <Container class={["overviewCardContainer", "gapMedium"]}>
+          <Text
+            heading={5}
+            text={[
+              `Lütfen ${view.PhoneNumber} numaralı telefonunuza iletilen tek seferlik kodu giriniz.`,
+              `Please enter the one time code we sent to show payslip ${view.PhoneNumber}`,
+            ]}
+          />
+          <TextBox
+            of={view}
+            at="OTPCode"
+            kind="code"
+            max={5}
+            placeholder={["Lütfen tek seferlik şifrenizi giriniz.", "Please enter your one-time password"]}
+            required={["Bu alan zorunludur.", "This field is required"]}
+          />
+          <Button caption={["Devam et", "Enter"]} for={employees} onTap={() => ACT_ShowDocument(view, document)} />
+        </Container>
+      </>
+    ),
+  });
+}

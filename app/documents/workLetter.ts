@@ -1,0 +1,44 @@
+import { PdfViewerContext } from "../../model/device";
+import { WorkLetter } from "../../model/documents";
+import { DownloadFile } from "../device/fileDocuments";
+import { SUB_CopyPdfForViewing } from "../device/viewerCopies";
+import { inform, toast } from "../runtime/messages";
+import { create, first } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+
+/** Shows the user's letter: the one on this phone while it is valid, without a connection, too; else a new one. */
+export async function NAV_ViewWorkPermissionLetter_2(): Promise<void> {
+  const letter = validLetter() ?? (await newLetter());
+  if (!letter) return;
+  const FilePath = await SUB_CopyPdfForViewing(letter);
+  await open("Kalto_Mobile.WorkPermissionLetter", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });
+}
+
+/** Hands it to the phone's own viewer. It may have expired since its page was opened. */
+export async function ACT_DownloadWorkPermissionLetter(): Promise<void> {
+  const letter = validLetter() ?? (await newLetter().catch(tellFailure));
+  if (letter) await DownloadFile(letter);
+}
+
+const validLetter = () => {
+  const now = new Date();
+  return first(WorkLetter, ({ ExpiryDate }) => !!ExpiryDate && ExpiryDate >= now);
+};
+
+/** Has the server bring one; tells the user why when there is none. */
+async function newLetter(): Promise<WorkLetter | undefined> {
+  const reason = await server.documents.workLetter();
+  const letter = validLetter();
+  if (!letter)
+    await inform(reason || ["Geçerli bir çalışma belgeniz yok.", "You have no valid work permission letter."]);
+  return letter;
+}
+
+function tellFailure(error: unknown): undefined {
+  console.warn(error);
+  toast([
+    "Çalışma İzniniz alınamadı, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+    "Couldn't retrieve your Work Permission, please retry or try again at a later moment.",
+  ]);
+}
