@@ -1,10 +1,12 @@
 import { PictureHead } from "../patterns/PictureHead";
+import { pdfPage } from "../patterns/pdfPage";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { Container } from "../widgets/Container";
 import { Text } from "../widgets/Text";
 import picture from "./pictures/bonus.svg";
+import { ACT_DownloadWorkPermissionLetter } from "./workLetter";
 
 page("Kalto_Mobile.Salary_Overview", {
   title: ["Ücret mektubu", "Salary details"],
@@ -58,3 +60,8 @@ page("Kalto_Mobile.BonusLetter_Overview", {
     </>
   ),
 });
+
+page(
+  "Kalto_Mobile.WorkPermissionLetter",
+  pdfPage(["Çalışma belgesi", "Working document"], ACT_DownloadWorkPermissionLetter),
+);

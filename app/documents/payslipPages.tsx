@@ -39,16 +39,7 @@ function periodOf(month: string): Pair {
   return [`${year} Yılı ${number}. Ay`, `Year: ${year}, Month: ${number}`];
 }
 
-page(
-  "Kalto_Mobile.Payslip_View",
-  pdfPage({
-    title: ["Bordrom", "Payslip"],
-    layout: "BottomBar_NoScroll",
-    foot: ({ PdfViewerContext }) => (
-      <Button caption={["İndir", "Download"]} for={employees} onTap={() => ACT_DownloadPayslip(PdfViewerContext)} />
-    ),
-  }),
-);
+page("Kalto_Mobile.Payslip_View", pdfPage(["Bordrom", "Payslip"], ACT_DownloadPayslip));
 
 page(
   "Kalto_Mobile.Payslip_Information_Page",

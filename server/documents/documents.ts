@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { payslipMonths } from "../../model/documents";
 import type { Row } from "../../model/entity";
-import { checkCode, makeCode } from "../company/codes";
+import { documentCodes } from "../company/codes";
 import { type Employee, employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { action, type Pair, type Session } from "../runtime/action";
@@ -30,7 +30,7 @@ export const documents = {
   /** Sends the code that opens the user's documents of one kind for a while. */
   sendCode: action({ name: v.picklist(names) }, async ({ name }, session) => {
     const { Phone } = employeeOf(session);
-    const code = Phone && makeCode(session.now(), session.account.id, purpose(name, session));
+    const code = Phone && documentCodes.make(session.now(), session.account.id, name);
     const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[name]}: ${code}`));
     if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: Phone };
     const reason = !Phone ? noPhone : code ? notSent : tooMany;
@@ -79,14 +79,11 @@ interface Answer<T> {
 function guarded<T>(name: Name, find: (person: Row<Employee>, month: string, session: Session) => T | undefined) {
   return action({ SelectedDate: v.string(), OTPCode: v.string() }, ({ SelectedDate, OTPCode }, session): Answer<T> => {
     session.isSecret = true;
-    const code = checkCode(session.now(), purpose(name, session), OTPCode);
+    const code = documentCodes.check(session.now(), session.account.id, name, OTPCode);
     if (code !== "valid") return { Error: code === "expired" ? "Şifrenin süresi doldu" : "Şifre yanlış" };
     return { Error: "", Response: find(employeeOf(session), SelectedDate, session) };
   });
 }
-
-/** Codes are made for one person and one kind of document. */
-const purpose = (name: Name, { account }: Session) => `${name} ${account.id}`;
 
 const isOf =
   (month: string) =>
