@@ -1,0 +1,83 @@
+import { expect, test } from "vitest";
+import { WorkLetter } from "../../model/documents";
+import { startDemo, type TestPhone } from "../testing";
+
+const server = await startDemo();
+const [mehmet, ayse] = [await server.signIn("mehmet"), await server.signIn("ayse")];
+const start = server.now();
+const after = (minutes: number) => server.setTime(new Date(start.getTime() + minutes * 60_000));
+
+async function codeFor(phone: TestPhone, name: "Payslip" | "Salary" | "BonusLetter") {
+  expect(await phone.documents.sendCode({ name })).toMatchObject({ STATU: "true" });
+  return /\d{5}$/.exec(server.log.at(-1) ?? "")?.[0] ?? "";
+}
+const wrong = (code: string) => code.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
+
+test("a code opens its owner's documents of one kind, within its time and tries", async () => {
+  const OTPCode = await codeFor(ayse, "Payslip");
+  const asked = { SelectedDate: "202601", OTPCode };
+  const refused = { Error: expect.stringContaining("Şifre") };
+  expect(await ayse.documents.payslip({ ...asked, OTPCode: "" })).toEqual(refused);
+  expect(await ayse.documents.salaryLetter({ ...asked, SelectedDate: "2026-01" })).toEqual(refused);
+  expect(await mehmet.documents.payslip(asked)).toEqual(refused);
+  expect(await ayse.documents.payslip(asked)).toMatchObject({ Error: "", Response: { Message: "" } });
+  after(14);
+  expect(await ayse.documents.payslip(asked)).toMatchObject({ Error: "" });
+  after(15);
+  expect(await ayse.documents.payslip(asked)).toEqual(refused);
+  after(0);
+
+  const guessed = await codeFor(ayse, "Payslip");
+  for (let tries = 0; tries < 5; tries++) await ayse.documents.payslip({ ...asked, OTPCode: wrong(guessed) });
+  expect(await ayse.documents.payslip({ ...asked, OTPCode: guessed })).toEqual(refused);
+});
+
+test("a payslip tells what the letters promised; the first lies on paper, and none comes before its day", async () => {
+  const OTPCode = await codeFor(ayse, "Payslip");
+  const payslip = async (SelectedDate: string) => (await ayse.documents.payslip({ SelectedDate, OTPCode })).Response;
+  const [latest] = await ayse.documents.months({ name: "Salary" });
+  expect(latest).toEqual({ Year: "2026", Month: "01" });
+  const letter = await ayse.documents.salaryLetter({ SelectedDate: "2026-01", OTPCode: await codeFor(ayse, "Salary") });
+  const { Gross = 0, Net = 0, PayslipPDF = "" } = (await payslip("202601")) ?? {};
+  expect(Gross).toBe(letter.Response?.BET02);
+  const paper = Buffer.from(PayslipPDF, "base64").toString("latin1");
+  expect(paper).toMatch(/^%PDF/);
+  expect(paper).toContain(`(${Net.toLocaleString("tr", { minimumFractionDigits: 2 })} TL)`);
+
+  const bonus = { SelectedDate: "2025-04", OTPCode: await codeFor(ayse, "BonusLetter") };
+  const { Amount = 0 } = (await ayse.documents.bonusLetter(bonus)).Response ?? {};
+  expect((await payslip("202504"))?.Gross).toBeCloseTo(((await payslip("202503"))?.Gross ?? 0) + Amount);
+
+  expect(await payslip("202203")).toMatchObject({ PayslipPDF: "", Message: expect.stringContaining("elden") });
+  expect([await payslip("202202"), await payslip("202602"), await payslip("x")]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test("the work permission letter is its owner's, and a new one comes when it has expired", async () => {
+  // Somebody who signs in anew each time: a letter is valid for longer than a session.
+  const fetchLetter = async () => {
+    const phone = await server.signIn("mehmet");
+    expect(await phone.documents.workLetter()).toBe("");
+    return phone
+      .brought(WorkLetter)
+      .map(({ id, ExpiryDate }) => ({ path: `file/Kalto_Web.WorkLetter/${id}`, ExpiryDate }));
+  };
+  const [letter = { path: "", ExpiryDate: undefined }] = await fetchLetter();
+  expect(await (await mehmet.request("GET", letter.path)).text()).toContain("(Mehmet Kaya)");
+  expect((await ayse.request("GET", letter.path)).status).toBe(404);
+
+  server.setTime(letter.ExpiryDate ?? "");
+  expect(await fetchLetter()).toEqual([letter]);
+  const later = new Date(Number(letter.ExpiryDate) + 1);
+  server.setTime(later);
+  const [next] = await fetchLetter();
+  expect(Number(next?.ExpiryDate)).toBeGreaterThan(Number(later));
+  server.setTime(start);
+
+  const deniz = await server.signIn("deniz");
+  expect(await deniz.documents.workLetter()).toContain("30 days after your first day");
+  expect(deniz.brought(WorkLetter)).toEqual([]);
+});
