@@ -1,0 +1,121 @@
+import { expect, test } from "vitest";
+import { Profile } from "../model/account.ts";
+import { openPhone, type Phone, server, setTime } from "./harness.ts";
+
+const lastCode = () => server.log.findLast((line) => line.includes("Message to"))?.slice(-5) ?? "";
+const wrong = (code: string) => code.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
+
+async function typeOnKeys(phone: Phone, digits: string) {
+  for (const digit of digits) await phone.tap(digit);
+}
+
+/** How many files lie on the phone that only a viewer needs. */
+const viewerFiles = (phone: Phone) =>
+  phone.page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const opening = indexedDB.open("kalto");
+        opening.onsuccess = () => {
+          const counting = opening.result.transaction("documents").objectStore("documents").count();
+          counting.onsuccess = () => resolve(counting.result);
+        };
+      }),
+  );
+
+test("a worker reads the payslip with PIN and a code by SMS", async () => {
+  const phone = await openPhone({ as: "mehmet" });
+  await phone.tap("Bordrom");
+  await phone.sees(/Bordronuzu görüntülemeden önce/);
+  await phone.tap("Tamam");
+  await phone.tap("PIN");
+  await phone.sees(/Tanımlamak/);
+  await typeOnKeys(phone, "1234");
+  await phone.sees(/yeniden/);
+  await typeOnKeys(phone, "1234");
+  await phone.tap("Kaydet");
+
+  await phone.tap("Bordrom");
+  await phone.sees("PIN giriniz.");
+  await typeOnKeys(phone, "1243");
+  await phone.sees("PIN hatalı!");
+  await phone.tap("Ok");
+  await typeOnKeys(phone, "1234");
+
+  await phone.sees("Bordro Seçimi");
+  await phone.page.getByRole("checkbox").check();
+  await phone.tap("Göster");
+  await phone.sees("Lütfen bir tarih seçin");
+  await phone.tap("Ok");
+  await phone.tap("Bir dönem seçiniz...");
+  await phone.tap("2026-01");
+  await phone.tap("Göster");
+
+  await phone.sees(/numaralı telefonunuza iletilen/);
+  await phone.tap("Devam et");
+  await phone.sees(/5 haneli/);
+  await phone.tap("Ok");
+  const code = "Lütfen tek seferlik şifrenizi giriniz.";
+  await phone.type(code, wrong(lastCode()));
+  await phone.tap("Devam et");
+  await phone.sees(/E001/);
+  await phone.tap("Ok");
+  const logged = await Promise.all(phone.faults.splice(0));
+  expect(logged.filter(Boolean)).toEqual([expect.stringContaining("Şifre yanlış")]);
+  await phone.type(code, lastCode());
+  await phone.tap("Devam et");
+  await phone.sees("2026 Yılı 1. Ay");
+
+  await phone.tap("PDF göster");
+  await phone.sees(/Mehmet Kaya.*Ocak 2026.*Net ödenen/);
+  expect(await viewerFiles(phone)).toBe(1);
+  await phone.back();
+  await phone.sees("Brüt Maaş");
+  await expect.poll(() => viewerFiles(phone)).toBe(0);
+});
+
+test("who chose biometrics reads letters with face or finger, and learns when the phone has none", async () => {
+  const { id = "" } = server.db.first(Profile, { FullName: "Kemal Aksoy" }) ?? {};
+  server.db.update(Profile, id, { FaceID: true });
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Pay Letter");
+  await phone.sees(/biometric authentication is not supported/);
+  await phone.tap("Ok");
+  await phone.sees("Apps");
+
+  const device = await phone.context.newCDPSession(phone.page);
+  await device.send("WebAuthn.enable");
+  const options = {
+    protocol: "ctap2",
+    transport: "internal",
+    hasUserVerification: true,
+    isUserVerified: true,
+  } as const;
+  await device.send("WebAuthn.addVirtualAuthenticator", { options });
+  await phone.tap("Pay Letter");
+  await phone.tap("Select a value...");
+  await phone.tap("2026 - 01");
+  await phone.page.getByRole("checkbox").check();
+  await phone.tap("Display");
+  await phone.sees(/one time code/);
+  await phone.type("Please enter your one-time password", lastCode());
+  await phone.tap("Enter");
+  await phone.sees("Dear Kemal Aksoy,");
+});
+
+test("the work permission letter opens without a connection while it is valid", async () => {
+  const phone = await openPhone({ as: "ayse" });
+  const now = server.now();
+  await phone.tap("Çalışma Belgesi");
+  await phone.sees(/Ayşe Demir.*01.04.2026/);
+  await phone.back();
+  await phone.context.setOffline(true);
+  await phone.tap("Çalışma Belgesi");
+  await phone.sees(/Ayşe Demir/);
+  await phone.back();
+  await setTime("2026-04-02T08:00");
+  await phone.tap("Çalışma Belgesi");
+  await phone.tap("Ok");
+  await phone.sees("Ana Sayfa");
+  await setTime(now);
+  await phone.context.setOffline(false);
+});
