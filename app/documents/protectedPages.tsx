@@ -18,6 +18,7 @@ import { ACT_RequestCode, ACT_ShowDocument, DS_DocumentView } from "./code";
 import type { ProtectedDocument } from "./documents";
 import folder from "./pictures/folder.svg";
 import { DS_AskPinViewModel, ValidatePin } from "./unlock";
+import type { DocumentView } from "./view";
 
 /** Defines the pages on the way to a protected document; `feature.ts` declares them. */
 export function protectedPages(document: ProtectedDocument): void {
@@ -40,17 +41,7 @@ export function protectedPages(document: ProtectedDocument): void {
   });
 
   page(`Kalto_Mobile.${name}_Info_Page`, infoPage(document.chooseFirst));
-
-  page(
-    document.noBiometrics,
-    infoPage(
-      [
-        "Üzgünüz, cihazınızda biyometrik kimlik doğrulama desteklenmiyor. Lütfen profilinize giderek ayarlar kısmında PIN seçeneğini seçiniz.",
-        "Sorry, biometric authentication is not supported on your device. Please choose PIN option under settings in your profile.",
-      ],
-      { onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }) },
-    ),
-  );
+  page(document.noBiometrics, infoPage(noBiometrics, { onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }) }));
 
   page(`Kalto_Mobile.${name}Selection`, {
     title: document.selectionTitle,
@@ -58,40 +49,7 @@ export function protectedPages(document: ProtectedDocument): void {
     content: () => (
       <>
         <PictureHead picture={folder} />
-        <DataView source={DS_DocumentView}>
-          {(view) => (
-            <Container class={["overviewCardContainer", "gapMedium"]}>
-              <Text
-                text={[
-                  "İlgili yıl ve aya ait seçilen dönem kapsamında güncel bordronuzu ilişkin olarak bu alanda görüntüleme yapabilirsiniz.",
-                  "You can view the payroll information here for the related month and year.",
-                ]}
-              />
-              <DataView source={document.months} loading={<Loading />}>
-                {(months) => (
-                  <PickList
-                    of={view}
-                    at="SelectedDate"
-                    choices={months}
-                    empty={["Bir dönem seçiniz...", "Select a value..."]}
-                    done={["Tamam", "Done"]}
-                  />
-                )}
-              </DataView>
-              <CheckBox
-                of={view}
-                at="AgreementCheckbox"
-                label={[
-                  "Şirket etik ilkeleri kapsamında, tüm bilgilerin tamamen kişiye özel ve gizli olduğunu kabul eder ve hiçbir şekilde 3. kişilerle paylaşmayacağımı taahhüt ederim.",
-                  document.consent,
-                ]}
-              />
-              {view.AgreementCheckbox && (
-                <Button caption={["Göster", "Display"]} for={employees} onTap={() => ACT_RequestCode(view, document)} />
-              )}
-            </Container>
-          )}
-        </DataView>
+        <DataView source={DS_DocumentView}>{(view) => <Selection of={document} view={view} />}</DataView>
       </>
     ),
   });
@@ -99,28 +57,79 @@ export function protectedPages(document: ProtectedDocument): void {
   page(`Kalto_Mobile.${name}_OTP`, {
     title: document.codeTitle,
     layout: "BottomBar_Documents",
-    content: ({ DocumentView: view }) => (
+    content: ({ DocumentView }) => (
       <>
         <PictureHead picture={document.picture} />
-        <Container class={["overviewCardContainer", "gapMedium"]}>
-          <Text
-            heading={5}
-            text={[
-              `Lütfen ${view.PhoneNumber} numaralı telefonunuza iletilen tek seferlik kodu giriniz.`,
-              `Please enter the one time code we sent to show payslip ${view.PhoneNumber}`,
-            ]}
-          />
-          <TextBox
-            of={view}
-            at="OTPCode"
-            kind="code"
-            max={5}
-            placeholder={["Lütfen tek seferlik şifrenizi giriniz.", "Please enter your one-time password"]}
-            required={["Bu alan zorunludur.", "This field is required"]}
-          />
-          <Button caption={["Devam et", "Enter"]} for={employees} onTap={() => ACT_ShowDocument(view, document)} />
-        </Container>
+        <Code of={document} view={DocumentView} />
       </>
     ),
   });
 }
+
+const noBiometrics = [
+  "Üzgünüz, cihazınızda biyometrik kimlik doğrulama desteklenmiyor. Lütfen profilinize giderek ayarlar kısmında PIN seçeneğini seçiniz.",
+  "Sorry, biometric authentication is not supported on your device. Please choose PIN option under settings in your profile.",
+] as const;
+
+interface Props {
+  of: ProtectedDocument;
+  view: DocumentView;
+}
+
+const Selection = ({ of: document, view }: Props) => (
+  <Container class={["overviewCardContainer", "gapMedium"]}>
+    <Text
+      text={[
+        "İlgili yıl ve aya ait seçilen dönem kapsamında güncel bordronuzu ilişkin olarak bu alanda görüntüleme yapabilirsiniz.",
+        "You can view the payroll information here for the related month and year.",
+      ]}
+    />
+    <DataView source={document.months} loading={<Loading />}>
+      {(months) =>
+        months.length ? (
+          <PickList
+            of={view}
+            at="SelectedDate"
+            choices={months}
+            empty={["Bir dönem seçiniz...", "Select a value..."]}
+            done={["Tamam", "Done"]}
+          />
+        ) : (
+          <Text class="textBold" text={["Görüntülenecek bir dönem bulunamadı.", "No period was found to display."]} />
+        )
+      }
+    </DataView>
+    <CheckBox
+      of={view}
+      at="AgreementCheckbox"
+      label={[
+        "Şirket etik ilkeleri kapsamında, tüm bilgilerin tamamen kişiye özel ve gizli olduğunu kabul eder ve hiçbir şekilde 3. kişilerle paylaşmayacağımı taahhüt ederim.",
+        document.consent,
+      ]}
+    />
+    {view.AgreementCheckbox && (
+      <Button caption={["Göster", "Display"]} for={employees} onTap={() => ACT_RequestCode(view, document)} />
+    )}
+  </Container>
+);
+
+const Code = ({ of: document, view }: Props) => (
+  <Container class={["overviewCardContainer", "gapMedium"]}>
+    <Text
+      heading={5}
+      text={[
+        `Lütfen ${view.PhoneNumber} numaralı telefonunuza iletilen tek seferlik kodu giriniz.`,
+        `Please enter the one time code we sent to show payslip ${view.PhoneNumber}`,
+      ]}
+    />
+    <TextBox
+      of={view}
+      at="OTPCode"
+      kind="code"
+      max={5}
+      placeholder={["Lütfen tek seferlik şifrenizi giriniz.", "Please enter your one-time password"]}
+      required={["Bu alan zorunludur.", "This field is required"]}
+    />
+    <Button caption={["Devam et", "Enter"]} for={employees} onTap={() => ACT_ShowDocument(view, document)} />
+  </Container>
+);
