@@ -1,4 +1,5 @@
 import type { PdfViewerContext } from "../../model/device";
+import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 import type { Answer } from "../runtime/server";
 import type { DocumentView } from "./view";
@@ -42,3 +43,15 @@ export const pages = chunk(() => import("./pages"), {
   }>(),
   "Kalto_Mobile.WorkPermissionLetter": pdf,
 });
+
+defineStarts({
+  NAV_BonusLetter: async () => (await import("./unlock")).NAV_BonusLetter(),
+  NAV_Salary: async () => (await import("./unlock")).NAV_Salary(),
+  NAV_Payslip: async () => (await import("./unlock")).NAV_Payslip(),
+  NAV_ViewWorkPermissionLetter_2: async () => (await import("./workLetter")).NAV_ViewWorkPermissionLetter_2(),
+});
+
+type Own = typeof pages;
+declare module "../runtime/pages" {
+  interface Pages extends Own {}
+}
