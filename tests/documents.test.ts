@@ -82,15 +82,7 @@ test("who chose biometrics reads letters with face or finger, and learns when th
   await phone.tap("Ok");
   await phone.sees("Apps");
 
-  const device = await phone.context.newCDPSession(phone.page);
-  await device.send("WebAuthn.enable");
-  const options = {
-    protocol: "ctap2",
-    transport: "internal",
-    hasUserVerification: true,
-    isUserVerified: true,
-  } as const;
-  await device.send("WebAuthn.addVirtualAuthenticator", { options });
+  await phone.addBiometrics();
   await phone.tap("Pay Letter");
   await phone.tap("Select a value...");
   await phone.tap("2026 - 01");

@@ -109,6 +109,15 @@ export class Phone {
     await this.page.evaluate(() => history.back());
   }
 
+  /** From now on the phone can recognise its user, and does. */
+  async addBiometrics() {
+    const device = await this.context.newCDPSession(this.page);
+    await device.send("WebAuthn.enable");
+    const always = { hasUserVerification: true, isUserVerified: true };
+    const options = { protocol: "ctap2", transport: "internal", ...always } as const;
+    await device.send("WebAuthn.addVirtualAuthenticator", { options });
+  }
+
   /** Saves a picture under this name; without one, of a page that has none yet. */
   async picture(name?: string) {
     await (name ? pictureOf(this.page, name) : pictureOnce(this.page));

@@ -150,15 +150,7 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   await phone.tap("Biyometrik");
   await phone.tap("Ok");
   expect(await chosen()).toEqual([true, false]);
-  const device = await phone.context.newCDPSession(phone.page);
-  await device.send("WebAuthn.enable");
-  const options = {
-    protocol: "ctap2",
-    transport: "internal",
-    hasUserVerification: true,
-    isUserVerified: true,
-  } as const;
-  await device.send("WebAuthn.addVirtualAuthenticator", { options });
+  await phone.addBiometrics();
   await phone.tap("Biyometrik");
   await phone.seesNo("PIN değiştir");
   expect(await chosen()).toEqual([false, true]);
