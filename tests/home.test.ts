@@ -3,7 +3,8 @@ import { QuickAccessApp } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
 import { Employee } from "../server/company/company.ts";
-import { sendNews, sendNotice, UserLocation } from "../server/home/inbox.ts";
+import { UserLocation } from "../server/home/inbox.ts";
+import { sendNews, sendNotice } from "../server/home/messages.ts";
 import { readSettings } from "../server/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 

@@ -8,7 +8,7 @@ import { newId } from "../../model/id";
 import { Announcement } from "../../model/news";
 import { employeeOf, userNames } from "../company/company";
 import { undelivered } from "../company/gateway";
-import { sendNews, sendNotice } from "../home/inbox";
+import { sendNews, sendNotice } from "../home/messages";
 import type { Server } from "../runtime/action";
 
 /**

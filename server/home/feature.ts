@@ -1,13 +1,17 @@
 import type { Feature } from "../feature";
 import { home, seedHome } from "./home";
-import { inbox, seedInbox } from "./inbox";
+import { inbox } from "./inbox";
+import { resumeDeliveries, seedInbox } from "./messages";
 import { keepPushKeys } from "./push";
 
 export const feature = {
   actions: { home, inbox },
   basics: [seedHome],
   demoData: [seedInbox],
-  start: keepPushKeys,
+  start(server) {
+    keepPushKeys(server);
+    resumeDeliveries(server);
+  },
 } satisfies Feature;
 
 type Actions = typeof feature.actions;

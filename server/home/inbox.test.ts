@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { Account } from "../../model/account";
 import { startDemo } from "../testing";
-import { Message, UserLocation } from "./inbox";
+import { UserLocation } from "./inbox";
+import { Message } from "./messages";
 
 const server = await startDemo();
 

@@ -1,38 +1,9 @@
 import * as v from "valibot";
-import { Account, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import type { MessageType } from "../../model/home";
 import { Announcement, Campaign } from "../../model/news";
-import type { Company } from "../company/company";
-import { action, Refusal, type Server, type Session } from "../runtime/action";
+import { action, Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
-import { type Push, tell } from "./push";
-
-/** One message in somebody's inbox. */
-export class Message extends Entity {
-  static stored = stored<Message>("Kalto_Notification.Message", "server");
-  /** All who got the same news have it under the same GUID. */
-  _GUID = "";
-  MessageType: MessageType = "Notification";
-  isRead = false;
-  _createdDate = date();
-  Message_Account = one(() => Account);
-  Message_Announcement = one(() => Announcement);
-  Message_Campaign = one(() => Campaign);
-  Message_Notification = one(() => Notice);
-}
-
-/** What a plain notification says. */
-class Notice extends Entity {
-  static stored = stored<Notice>("Kalto_Notification.Notification", "server");
-  TitleTr = "";
-  TitleEng = "";
-  TextTr = "";
-  TextEng = "";
-  Link = "";
-  /** Asks everybody whether they are safe. */
-  IsDisaster = false;
-}
+import { Message, type News, Notice } from "./messages";
 
 /** Somebody's answer to a disaster alert. */
 export class UserLocation extends Entity {
@@ -96,70 +67,6 @@ export const inbox = {
   ),
 };
 
-/** Writes to everybody about something that the newsroom has published. */
-export function sendNews(server: Server, item: News): void {
-  const isCampaign = "Category" in item;
-  const push: Push = {
-    Actions: isCampaign ? "Campaign" : "Announcement",
-    Identifier: item._GUID,
-    Title: isCampaign ? ["Yeni kampanya", "New campaign"] : ["Yeni duyuru", "New announcement"],
-    Body: [item.NotificationTextTr, item.NotificationTextEng],
-  };
-  deliver(server, ofNews(item), push, isCampaign ? "CampaignNotifications" : "AnnouncementNotifications");
-}
-
-/** Writes a notification to everybody. A disaster alert sounds also on the phones of those who want none. */
-export function sendNotice(server: Server, values: Partial<Row<Notice>>): void {
-  const notice = server.db.insert(Notice, values);
-  const push: Push = {
-    Actions: notice.IsDisaster ? "Disaster" : "",
-    Identifier: "",
-    Title: [notice.TitleTr, notice.TitleEng],
-    Body: [notice.TextTr, notice.TextEng],
-  };
-  deliver(server, ofNotice(notice), push, notice.IsDisaster ? undefined : "AppNotifications");
-}
-
-/** What has reached everybody in the demo company so far. */
-export function seedInbox(db: Db, company: Company): void {
-  for (const { days, ...notice } of notices) seedMessage(db, company, ofNotice(db.insert(Notice, notice)), days);
-}
-
-/** Lets everybody in the demo company have got a news item some days ago. */
-export const seedNewsMessage = (db: Db, company: Company, item: News, days: number): void =>
-  seedMessage(db, company, ofNews(item), days);
-
-type News = Row<Announcement> | Row<Campaign>;
-
-const ofNews = (item: News): Partial<Row<Message>> => ({
-  _GUID: item.MessageGUID,
-  ...("Category" in item
-    ? { MessageType: "Campaign", Message_Campaign: item.id }
-    : { MessageType: "Announcement", Message_Announcement: item.id }),
-});
-const ofNotice = ({ id }: Row<Notice>): Partial<Row<Message>> => ({ _GUID: id, Message_Notification: id });
-
-/** `wanted` is the user's own switch for such push messages; the inbox gets them all. */
-function deliver(
-  server: Server,
-  message: Partial<Row<Message>>,
-  push: Push,
-  wanted?: "AnnouncementNotifications" | "CampaignNotifications" | "AppNotifications",
-) {
-  for (const profile of server.db.all(Profile)) {
-    const { Profile_Account: account = "" } = profile;
-    post(server.db, account, message, server.now());
-    if (!wanted || profile[wanted]) tell(server, account, push);
-  }
-}
-
-function seedMessage(db: Db, { users, day }: Company, message: Partial<Row<Message>>, days: number) {
-  for (const { account } of Object.values(users)) post(db, account.id, message, day(-days, 8, days * 7), days > 3);
-}
-
-const post = (db: Db, Message_Account: string, message: Partial<Row<Message>>, _createdDate: Date, isRead = false) =>
-  db.insert(Message, { ...message, Message_Account, _createdDate, isRead });
-
 const unread = ({ db, account }: Session) => db.all(Message, { Message_Account: account.id, isRead: false });
 
 /** A message that the phone names. */
@@ -193,30 +100,3 @@ function show(db: Db, { id, _GUID, MessageType, isRead, _createdDate, ...about }
     CampaignMobileInbox: item(db.get(Campaign, about.Message_Campaign)),
   };
 }
-
-/** With how many days ago each was sent. */
-const notices: (Partial<Row<Notice>> & { days: number })[] = [
-  {
-    days: 1,
-    TitleTr: "Bilgi güvenliği eğitimi",
-    TitleEng: "Information security training",
-    TextTr: "Bu yılın eğitimi açıldı. On dakikanızı ayırın, ay sonuna kadar tamamlayın.",
-    TextEng: "This year's course is open. Take ten minutes and finish it by the end of the month.",
-    Link: "https://www.example.com/",
-  },
-  {
-    days: 2,
-    TitleTr: "Deprem tatbikatı",
-    TitleEng: "Earthquake drill",
-    TextTr: "Bu bir tatbikattır. Güvende olup olmadığınızı aşağıdaki düğmelerle bildirin.",
-    TextEng: "This is a drill. Use the buttons below to tell us whether you are safe.",
-    IsDisaster: true,
-  },
-  {
-    days: 9,
-    TitleTr: "Otopark bakımı",
-    TitleEng: "Car park maintenance",
-    TextTr: "Genel Müdürlük otoparkı cumartesi günü bakım nedeniyle kapalı olacak.",
-    TextEng: "The car park at headquarters is closed for maintenance on Saturday.",
-  },
-];

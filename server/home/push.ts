@@ -1,3 +1,4 @@
+import { Agent } from "node:https";
 import * as v from "valibot";
 import { generateVAPIDKeys, sendNotification } from "web-push";
 import { Account, Language } from "../../model/account";
@@ -92,11 +93,19 @@ function isPushService({ settings, log }: Session, registration: string): boolea
   return isKnown;
 }
 
+/** A message to everybody must not open a connection for each of them. */
+const agent = new Agent({ keepAlive: true, maxSockets: 50 });
+
 async function send(server: Server, { id, Subscription }: { id: string; Subscription: string }, message: string) {
   const { PushContact, PushPublicKey, PushPrivateKey } = server.settings;
   const vapidDetails = { subject: PushContact, publicKey: PushPublicKey, privateKey: PushPrivateKey };
   try {
-    await sendNotification(JSON.parse(Subscription), message, { vapidDetails, TTL: 24 * 60 * 60, timeout: 10_000 });
+    await sendNotification(JSON.parse(Subscription), message, {
+      vapidDetails,
+      agent,
+      TTL: 24 * 60 * 60,
+      timeout: 10_000,
+    });
   } catch (error) {
     const { statusCode } = error as { statusCode?: number };
     // The app was removed from the phone, or its user wants no messages any more.

@@ -1,7 +1,7 @@
 import { newId } from "../../model/id";
 import { Announcement, Campaign, type CampaignCategory } from "../../model/news";
 import type { Company } from "../company/company";
-import { seedNewsMessage } from "../home/inbox";
+import { seedNewsMessage } from "../home/messages";
 import type { Db } from "../runtime/db";
 import film from "./assemblyLine.mp4?inline";
 import { CampaignLike } from "./news";

@@ -208,6 +208,10 @@ export class Db {
     return file?.bytes;
   }
 
+  get isOpen(): boolean {
+    return this.sqlite.open;
+  }
+
   close(): void {
     this.sqlite.close();
   }

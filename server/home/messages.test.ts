@@ -1,0 +1,29 @@
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, test, vi } from "vitest";
+import { Profile } from "../../model/account";
+import { everyone } from "../runtime/db";
+import { startDemo } from "../testing";
+import { Message } from "./messages";
+
+test("a message reaches everybody once, although the server stops on the way", async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+  const { db, address, close } = await startDemo({ dataDir });
+  const colleagues = Array.from({ length: 5000 }, (_, index) => `colleague ${index}`);
+  db.transaction(() => {
+    for (const Profile_Account of colleagues) db.insert(Profile, { Profile_Account }, everyone);
+  });
+  const received = () =>
+    db.sql<{ account: string }>`
+      SELECT Message_Account AS account FROM ${Message}
+      WHERE Message_Account >= 'colleague' AND Message_Account < 'd' ORDER BY account`.map(({ account }) => account);
+
+  await fetch(`${address}/api/demo/office?send=Notification`);
+  await vi.waitFor(() => expect(received().length).toBeGreaterThan(0), { interval: 1 });
+  await close();
+  expect(received().length).toBeLessThan(colleagues.length);
+
+  await startDemo({ dataDir });
+  await vi.waitFor(() => expect(received()).toEqual(colleagues.toSorted()));
+});

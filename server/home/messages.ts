@@ -1,0 +1,168 @@
+import { setImmediate } from "node:timers/promises";
+import { Account, Profile } from "../../model/account";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import type { MessageType } from "../../model/home";
+import { Announcement, Campaign } from "../../model/news";
+import type { Company } from "../company/company";
+import type { Server } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { type Push, tell } from "./push";
+
+/** One message in somebody's inbox. */
+export class Message extends Entity {
+  static stored = stored<Message>("Kalto_Notification.Message", "server");
+  /** All who got the same news have it under the same GUID. */
+  _GUID = "";
+  MessageType: MessageType = "Notification";
+  isRead = false;
+  _createdDate = date();
+  Message_Account = one(() => Account);
+  Message_Announcement = one(() => Announcement);
+  Message_Campaign = one(() => Campaign);
+  Message_Notification = one(() => Notice);
+}
+
+/** What a plain notification says. */
+export class Notice extends Entity {
+  static stored = stored<Notice>("Kalto_Notification.Notification", "server");
+  TitleTr = "";
+  TitleEng = "";
+  TextTr = "";
+  TextEng = "";
+  Link = "";
+  /** Asks everybody whether they are safe. */
+  IsDisaster = false;
+}
+
+/** Writes to everybody about something that the newsroom has published. */
+export function sendNews(server: Server, item: News): void {
+  const isCampaign = "Category" in item;
+  const push: Push = {
+    Actions: isCampaign ? "Campaign" : "Announcement",
+    Identifier: item._GUID,
+    Title: isCampaign ? ["Yeni kampanya", "New campaign"] : ["Yeni duyuru", "New announcement"],
+    Body: [item.NotificationTextTr, item.NotificationTextEng],
+  };
+  deliver(server, ofNews(item), push, isCampaign ? "CampaignNotifications" : "AnnouncementNotifications");
+}
+
+/** Writes a notification to everybody. A disaster alert sounds also on the phones of those who want none. */
+export function sendNotice(server: Server, values: Partial<Row<Notice>>): void {
+  const notice = server.db.insert(Notice, values);
+  const push: Push = {
+    Actions: notice.IsDisaster ? "Disaster" : "",
+    Identifier: "",
+    Title: [notice.TitleTr, notice.TitleEng],
+    Body: [notice.TextTr, notice.TextEng],
+  };
+  deliver(server, ofNotice(notice), push, notice.IsDisaster ? "" : "AppNotifications");
+}
+
+/** Goes on with what was on its way to everybody when the server stopped. */
+export function resumeDeliveries(server: Server): void {
+  for (const { id } of server.db.all(Delivery)) void carryOn(server, id);
+}
+
+/** What has reached everybody in the demo company so far. */
+export function seedInbox(db: Db, company: Company): void {
+  for (const { days, ...notice } of notices) seedMessage(db, company, ofNotice(db.insert(Notice, notice)), days);
+}
+
+/** Lets everybody in the demo company have got a news item some days ago. */
+export const seedNewsMessage = (db: Db, company: Company, item: News, days: number): void =>
+  seedMessage(db, company, ofNews(item), days);
+
+export type News = Row<Announcement> | Row<Campaign>;
+
+const ofNews = (item: News): Partial<Row<Message>> => ({
+  _GUID: item.MessageGUID,
+  ...("Category" in item
+    ? { MessageType: "Campaign", Message_Campaign: item.id }
+    : { MessageType: "Announcement", Message_Announcement: item.id }),
+});
+const ofNotice = ({ id }: Row<Notice>): Partial<Row<Message>> => ({ _GUID: id, Message_Notification: id });
+
+/** A message that has yet to reach some people. */
+class Delivery extends Entity {
+  static stored = stored<Delivery>("Kalto_Notification.Delivery", "server", { few: true });
+  Message: Partial<Row<Message>> = {};
+  Push: Push = { Actions: "", Identifier: "", Title: ["", ""] };
+  /** The user's own switch for such push messages; the inbox gets them all. */
+  Wanted: "AnnouncementNotifications" | "CampaignNotifications" | "AppNotifications" | "" = "";
+  SentOn = date();
+  /** The last profile whose inbox has it. */
+  Reached = "";
+}
+
+function deliver(server: Server, message: Partial<Row<Message>>, push: Push, Wanted: Delivery["Wanted"]) {
+  const { id } = server.db.insert(Delivery, { Message: message, Push: push, Wanted, SentOn: server.now() });
+  void carryOn(server, id);
+}
+
+/** Reaches some people at a time. Everybody else's requests have their turn in between. */
+async function carryOn(server: Server, id: string): Promise<void> {
+  const { db, log } = server;
+  try {
+    let reached: Row<Profile>[];
+    do {
+      await setImmediate();
+      if (!db.isOpen) return;
+      const delivery = db.get(Delivery, id);
+      if (!delivery) return;
+      reached = db.transaction(() => reachNext(db, delivery));
+      for (const { Profile_Account = "", ...wants } of reached) {
+        if (!delivery.Wanted || wants[delivery.Wanted]) tell(server, Profile_Account, delivery.Push);
+        // Each push message is encrypted, which takes a millisecond.
+        await setImmediate();
+        if (!db.isOpen) return;
+      }
+    } while (reached.length);
+  } catch (error) {
+    log(`A message to everybody failed: ${error instanceof Error ? error.stack : error}`);
+  }
+}
+
+/** Puts the message into the next inboxes, and notes how far it has come: nobody gets it twice. */
+function reachNext(db: Db, { id, Message, SentOn = new Date(), Reached }: Row<Delivery>): Row<Profile>[] {
+  const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${Reached} ORDER BY id LIMIT 100`;
+  const last = next.at(-1);
+  if (last) db.update(Delivery, id, { Reached: last.id });
+  else db.remove(Delivery, id);
+  const profiles = next.map(({ id }) => db.get(Profile, id) as Row<Profile>);
+  for (const { Profile_Account = "" } of profiles) post(db, Profile_Account, Message, SentOn);
+  return profiles;
+}
+
+function seedMessage(db: Db, { users, day }: Company, message: Partial<Row<Message>>, days: number) {
+  for (const { account } of Object.values(users)) post(db, account.id, message, day(-days, 8, days * 7), days > 3);
+}
+
+const post = (db: Db, Message_Account: string, message: Partial<Row<Message>>, _createdDate: Date, isRead = false) =>
+  db.insert(Message, { ...message, Message_Account, _createdDate, isRead });
+
+/** With how many days ago each was sent. */
+const notices: (Partial<Row<Notice>> & { days: number })[] = [
+  {
+    days: 1,
+    TitleTr: "Bilgi güvenliği eğitimi",
+    TitleEng: "Information security training",
+    TextTr: "Bu yılın eğitimi açıldı. On dakikanızı ayırın, ay sonuna kadar tamamlayın.",
+    TextEng: "This year's course is open. Take ten minutes and finish it by the end of the month.",
+    Link: "https://www.example.com/",
+  },
+  {
+    days: 2,
+    TitleTr: "Deprem tatbikatı",
+    TitleEng: "Earthquake drill",
+    TextTr: "Bu bir tatbikattır. Güvende olup olmadığınızı aşağıdaki düğmelerle bildirin.",
+    TextEng: "This is a drill. Use the buttons below to tell us whether you are safe.",
+    IsDisaster: true,
+  },
+  {
+    days: 9,
+    TitleTr: "Otopark bakımı",
+    TitleEng: "Car park maintenance",
+    TextTr: "Genel Müdürlük otoparkı cumartesi günü bakım nedeniyle kapalı olacak.",
+    TextEng: "The car park at headquarters is closed for maintenance on Saturday.",
+  },
+];
