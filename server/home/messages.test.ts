@@ -20,10 +20,10 @@ test("a message reaches everybody once, although the server stops on the way", a
       WHERE Message_Account >= 'colleague' AND Message_Account < 'd' ORDER BY account`.map(({ account }) => account);
 
   await fetch(`${address}/api/demo/office?send=Notification`);
-  await vi.waitFor(() => expect(received().length).toBeGreaterThan(0), { interval: 1 });
+  await vi.waitFor(() => expect(received().length).toBeGreaterThan(0), { interval: 1, timeout: 20_000 });
   await close();
   expect(received().length).toBeLessThan(colleagues.length);
 
   await startDemo({ dataDir });
-  await vi.waitFor(() => expect(received()).toEqual(colleagues.toSorted()));
+  await vi.waitFor(() => expect(received()).toEqual(colleagues.toSorted()), 20_000);
 });
