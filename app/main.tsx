@@ -5,33 +5,18 @@ import "./device/launchLink";
 import { Failure } from "./runtime/DataView";
 import { useFlow } from "./runtime/flow";
 import { Messages } from "./runtime/messages";
-import { ServerError } from "./runtime/server";
-import { startSession, user } from "./runtime/session";
-import { open, PageStack, stack } from "./runtime/stack";
+import { isOutOfReach, ServerError } from "./runtime/server";
+import { user } from "./runtime/session";
+import { PageStack, stack } from "./runtime/stack";
 import { closeStore } from "./runtime/store";
 import { say } from "./runtime/texts";
 import { Frame } from "./shell/Frame";
 import { installApp } from "./shell/install";
-import { ACT_CheckUserAgreement } from "./shell/road";
+import { failure, start } from "./shell/start";
 import { ACT_KaltoLogout } from "./signin/logout";
 
 // Each feature tells here what pages it has and how it starts; its code comes when it is needed.
 import.meta.glob("./*/feature.ts", { eager: true });
-
-/** What went wrong when a start ended before any page was open. */
-const failure = signal<unknown>(undefined);
-
-/** Shows the home of whoever is signed in: the start-up road, or the sign-in page. */
-async function start() {
-  failure.value = undefined;
-  try {
-    await startSession();
-    await (user.value ? ACT_CheckUserAgreement() : open("Kalto_Mobile.Login"));
-  } catch (error) {
-    console.warn(error);
-    failure.value = error;
-  }
-}
 
 /** The newest window has the store; two would write over each other's pages. An older one steps aside. */
 const isAside = signal(false);
@@ -60,7 +45,7 @@ function App() {
 }
 
 /** What the server refuses to this user it may allow to another. */
-const isRefused = (error: unknown) => user.value && error instanceof ServerError && error.code !== "offline";
+const isRefused = (error: unknown) => user.value && error instanceof ServerError && !isOutOfReach(error);
 
 const Leave = () => (
   <button type="button" onClick={useFlow(ACT_KaltoLogout).run}>

@@ -1,7 +1,7 @@
 /**
  * The service worker: keeps the app's own files on the phone, so that the app opens without a network.
- * A new version is fetched while the old one runs, and takes over when the app is next started: a page
- * never gets the files of another version than its own.
+ * A new version is fetched while the old one runs, and takes over when the app is next started or the user
+ * asks for it: a page never gets the files of another version than its own.
  */
 
 /** Filled in by the build. */
@@ -36,6 +36,7 @@ interface Window {
 }
 /** The worker's own side of the browser, which the types of a page don't know. */
 declare const registration: ServiceWorkerRegistration;
+declare function skipWaiting(): Promise<void>;
 declare const clients: {
   matchAll(options: { includeUncontrolled: boolean }): Promise<Window[]>;
   openWindow(address: string): Promise<unknown>;
@@ -48,6 +49,9 @@ on("install", (event) => event.waitUntil(keepFiles()));
 
 // Runs when no page of the earlier version is open any more.
 on("activate", (event) => event.waitUntil(dropOldFiles()));
+
+// The page that sends it starts anew.
+on("message", (event) => event.waitUntil(skipWaiting()));
 
 on("fetch", (event) => {
   const { request } = event as FetchEvent;

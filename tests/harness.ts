@@ -49,14 +49,19 @@ export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
   if (as) {
     const { id = "" } = server.db.first(Account, { Name: as }) ?? {};
     server.db.update(Account, id, { User_Language: server.db.first(Language, { Code: language })?.id });
-    const data = { name: as, password: demoPassword };
-    const answer = await context.request.post("/api/session", { data, headers: { "x-kalto": "1" } });
-    expect(answer.status()).toBe(200);
   }
   const phone = new Phone(context);
+  if (as) await signIn(phone, as);
   phones.push(phone);
   await phone.start();
   return phone;
+}
+
+/** Gives a phone the session of a user: its next start is theirs. */
+export async function signIn({ context }: Phone, name: UserName) {
+  const data = { name, password: demoPassword };
+  const answer = await context.request.post("/api/session", { data, headers: { "x-kalto": "1" } });
+  expect(answer.status()).toBe(200);
 }
 
 export class Phone {

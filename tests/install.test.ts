@@ -3,15 +3,15 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, inject, onTestFinished, test } from "vitest";
 import { start } from "../server/start.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { openPhone, type Phone, server, signIn } from "./harness.ts";
 
-test("the installed app opens without a network, and a new version waits for the next start", async () => {
-  const phone = await openPhone();
-  await phone.page.evaluate(() => navigator.serviceWorker.ready);
+test("the installed app opens without a network; a new version waits for the next start, or for the user who needs it", async () => {
+  const [phone, tooOld] = [await openPhone(), await openPhone()];
+  for (const { page } of [phone, tooOld]) await page.evaluate(() => navigator.serviceWorker.ready);
 
   await phone.context.setOffline(true);
   await phone.start();
-  await phone.page.locator("html[data-page]").waitFor();
+  await phone.sees("SSO ile giriş yap");
   await phone.context.setOffline(false);
 
   await releaseNewVersion();
@@ -27,6 +27,13 @@ test("the installed app opens without a network, and a new version waits for the
   await phone.start();
   expect(await isNew(phone)).toBe(true);
   expect(await phone.page.evaluate(() => caches.keys())).toHaveLength(1);
+
+  await signIn(tooOld, "ayse");
+  await tooOld.start();
+  await tooOld.sees("UYGULAMAYI GÜNCELLE");
+  expect(await isNew(tooOld)).toBe(false);
+  await tooOld.tap("Şimdi güncelle");
+  await expect.poll(() => isNew(tooOld)).toBe(true);
 });
 
 /** Puts a server with another build in the place of this file's own. */
@@ -40,7 +47,8 @@ async function releaseNewVersion() {
   edit("worker.js", /"[0-9a-f]{12}"/, '"new"');
 
   await server.close();
-  const next = await start({ port: Number(new URL(server.address).port), dataDir: folder, app });
+  const major = { AnnouncedLevel: "Major", AnnouncedVersion: "99.0" };
+  const next = await start({ port: Number(new URL(server.address).port), dataDir: folder, app, settings: major });
   onTestFinished(async () => {
     await next.close();
     rmSync(folder, { recursive: true });

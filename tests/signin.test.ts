@@ -51,6 +51,47 @@ test("an office worker signs in at the identity provider, and out again", async 
   await phone.page.getByText("Who are you?").waitFor();
 });
 
+test("who logs out without a network is out, and the identity provider lets nobody in unasked", async () => {
+  const phone = await openPhone({ language: "en_US" });
+  await phone.context.grantPermissions(["notifications"]);
+  // A browser without a profile can't register with a push service: it must not try.
+  await phone.context.addInitScript("Notification.requestPermission = async () => 'denied'");
+  const signInAs = async (name: string) => {
+    await phone.tap("Sign in with SSO");
+    await phone.page.getByText("Who are you?").waitFor();
+    await phone.page.getByText(name, { exact: true }).tap();
+  };
+  await signInAs("Guest");
+  await phone.sees(/No profile has been found/);
+  const atProvider = phone.page.waitForResponse(/api\/demo\/logout/);
+  await phone.tap("OK");
+  await atProvider;
+  await phone.page.waitForEvent("load");
+  // The app has logged why the sign-in failed.
+  phone.faults.length = 0;
+  await signInAs("Kemal Aksoy");
+  await phone.sees("Ana Sayfa");
+  await phone.tap("Profil");
+  await phone.sees(/ TL$/);
+  await phone.sees(/Paket: 1/);
+  const messages = (show: string) =>
+    phone.page.evaluate(async (show) => {
+      const worker = await navigator.serviceWorker.ready;
+      if (show) await worker.showNotification(show);
+      return (await worker.getNotifications()).length;
+    }, show);
+  expect(await messages("Your payslip is here")).toBe(1);
+
+  await phone.context.setOffline(true);
+  await phone.tap("Çıkış yap");
+  await phone.tap("Ok");
+  await phone.sees("Sign in with SSO");
+  await expect.poll(() => messages("")).toBe(0);
+  await phone.context.setOffline(false);
+  await signInAs("Kemal Aksoy");
+  await phone.sees("Ana Sayfa");
+});
+
 test("a worker signs in with the code that comes by SMS", async () => {
   const phone = await openPhone({ language: "en_US" });
   await phone.tap("Sign in with SMS");

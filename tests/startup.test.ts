@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { Account, Profile } from "../model/account.ts";
 import { Statistics_Login } from "../model/startup.ts";
+import type { UserName } from "../server/company/company.ts";
 import { Access } from "../server/runtime/accounts.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
@@ -106,16 +107,50 @@ test("a minor release is told of once; an app that is too old is held, a newer o
   Object.assign(server.settings, { AnnouncedLevel: "", AnnouncedVersion: "" });
 });
 
-test("a start that fails says so and can be tried again", async () => {
-  const phone = await openPhone({ as: "ayse", language: "en_US" });
-  await phone.sees(/Ayşe/);
+/** A phone that has started once, so that it can do without the server. */
+async function openInstalled(as: UserName) {
+  const phone = await openPhone({ as, language: "en_US" });
+  await phone.sees("Most used");
   await phone.page.evaluate(() => navigator.serviceWorker.ready);
+  return phone;
+}
+
+const offline = "You are offline. This is what your phone has.";
+
+test("without a network the app opens with what the phone has, and starts in earnest behind the open page", async () => {
+  const phone = await openInstalled("ayse");
   await phone.context.setOffline(true);
   await phone.start();
+  await phone.sees(offline);
+  await phone.picture("Offline");
+  await phone.sees("Ramadan Feast");
+  await phone.tap("Notifications");
   await phone.sees("A connection error occurred, please try again later.");
+  await phone.tap("People");
+  await phone.type("Find people", "kesk");
+
+  const started = server.db.all(Statistics_Login).length;
   await phone.context.setOffline(false);
-  await phone.tap("Try again");
-  await phone.sees(/Ayşe/);
+  await expect.poll(() => server.db.all(Statistics_Login).length).toBeGreaterThan(started);
+  expect(await phone.page.getByLabel("Find people").inputValue()).toBe("kesk");
+  await phone.tap("Home");
+  await phone.sees("Most used");
+  await phone.seesNo(offline);
+});
+
+test("a server that says nothing holds nobody up, and what it refuses later is refused", async () => {
+  const phone = await openInstalled("zeynep");
+  const account = server.db.first(Account, { Name: "zeynep" })?.id ?? "";
+  const { Roles } = server.db.get(Access, account) ?? {};
+  await phone.context.route("**/api/**", () => {});
+  await phone.start();
+  await phone.sees(offline);
+  server.db.update(Access, account, { Roles: [] });
+  await phone.context.unroute("**/api/**");
+  await phone.sees(/session/);
+  await phone.tap("OK");
+  await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
+  server.db.update(Access, account, { Roles });
 });
 
 test("somebody without a profile is told, and can sign out", async () => {

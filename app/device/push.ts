@@ -23,4 +23,11 @@ export async function GetPushNotificationToken(): Promise<string> {
   }
 }
 
+/** Takes down the messages that the phone shows, and ends their coming, also while the server can't be told. */
+export async function endNotifications(): Promise<void> {
+  const registration = await navigator.serviceWorker?.getRegistration();
+  for (const shown of (await registration?.getNotifications()) ?? []) shown.close();
+  await (await registration?.pushManager.getSubscription())?.unsubscribe();
+}
+
 const nextTap = () => new Promise((resolve) => addEventListener("click", resolve, { once: true, capture: true }));

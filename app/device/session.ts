@@ -14,16 +14,11 @@ export async function SetToken(Value: string): Promise<void> {
   await setToken(Value);
 }
 
-export const Logout = endSession;
+/** Ends the session. What the user has not sent yet stays for their next one. */
+export const Logout = forgetSession;
 
-/** Ends the session here and at the identity provider. */
-export async function KaltoLogout(address: string): Promise<void> {
-  // The provider's page is none of ours: it takes the request with its own cookies, and we can't read the answer.
-  const told = fetch(address, { mode: "no-cors", credentials: "include" }).catch((error) =>
-    console.warn("Error:", error),
-  );
-  await Promise.all([endSession(), told]);
-}
+/** Ends the session, and leaves nothing of its user on this phone. */
+export const KaltoLogout = endSession;
 
 /** Starts the app again, while the flow that asked for it goes on. */
 export const RestartApp = (): void => location.reload();

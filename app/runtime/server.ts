@@ -38,19 +38,25 @@ export class ServerError extends Error {
   }
 }
 
-/** A connection that has silently died would hold its flow, and the user, for minutes. */
-const patience = 60_000;
+export const isOutOfReach = (error: unknown): boolean => error instanceof ServerError && error.code === "offline";
+
+export const connection = {
+  /** The account whose data lies on this phone: the server refuses to mix it with another's. */
+  owner: "",
+  /** After so long a silence the server is out of reach: a connection that has died would hold the user for minutes. */
+  patience: 60_000,
+};
 
 /** One request to the server, marked as ours: without the mark it refuses what changes anything. A refusal is thrown. */
 export async function request(method: string, path: string, body?: unknown): Promise<Response> {
   const isFile = body instanceof Blob;
   const silence = new AbortController();
-  const timer = isFile ? undefined : setTimeout(() => silence.abort(), patience);
+  const timer = isFile ? undefined : setTimeout(() => silence.abort(), connection.patience);
   const response = await fetch(`/api/${path}`, {
     method,
     body: body === undefined || isFile ? body : toJson(body),
     headers: {
-      "x-kalto": "1",
+      "x-kalto": connection.owner || "1",
       // Browsers repeat a request whose connection is cut: by this the server knows the repetition.
       ...(method === "POST" && { "idempotency-key": crypto.randomUUID() }),
     },

@@ -3,8 +3,8 @@ import { Account } from "../../model/account";
 import type { Role } from "../../model/roles";
 import { defaults, type Settings } from "../../model/settings";
 import { first, receiveRemovals } from "./objects";
-import { request, ServerError, server } from "./server";
-import { clearStore, endStore, openStore, readNote, writeNote } from "./store";
+import { connection, request, ServerError, server } from "./server";
+import { clearStore, endStore, keepWaiting, openStore, readNote, writeNote } from "./store";
 import { language } from "./texts";
 
 export interface User {
@@ -25,33 +25,43 @@ export const hasRole = (...roles: readonly Role[]): boolean => rolesOf(user.valu
 /** A setting of this deployment. */
 export const setting = <Name extends keyof Settings>(name: Name): Settings[Name] => settings[name];
 
-/**
- * Opens the store and learns from the server who is signed in. Without a network the app goes on
- * as it was left; with another user the store of the last one is gone before anything is shown.
- */
-export async function startSession(): Promise<void> {
+/** Whether the app shows what the phone has, because its start did not reach the server. */
+export const isOffline = signal(false);
+
+/** Opens the store and takes up the session as this phone last knew it; false when it knows of none. */
+export async function openSession(): Promise<boolean> {
   await openStore();
-  if (await readNote("ended")) {
-    await request("DELETE", "session");
-    await writeNote("ended", undefined);
-  }
-  const last = await readNote<Session>("session");
-  const owner = first(Account)?.id;
-  let session = last;
+  const [session, owner = "", upTo = 0] = await Promise.all([
+    readNote<Session>("session"),
+    readNote<string>("owner"),
+    readNote<number>("upTo"),
+  ]);
+  connection.owner = owner;
+  followed = upTo;
+  if (session) take(session);
+  return !!session;
+}
+
+/**
+ * Learns from the server who is signed in, and what has changed. False when the phone has the data of
+ * somebody else, or of one who lost all roles: it has forgotten them, and must ask everything anew.
+ */
+export async function askSession(): Promise<boolean> {
   try {
-    session = await ask(owner ? await readUpTo() : 0);
-    if (owner && session.user?.account !== owner) {
-      await clearStore();
-      session = await ask(0);
-    }
+    const { removed, upTo, isDismissed, ...session } = await server.session.start({ since: followed });
+    if (isDismissed) throw new ServerError("expired");
+    await Promise.all([receiveRemovals(removed), follow(session.user?.account), writeUpTo(session.user ? upTo : 0)]);
     await writeNote("session", session);
+    take(session);
+    return true;
   } catch (error) {
-    if (!last || !(error instanceof ServerError && error.code === "offline")) throw error;
+    if (!(error instanceof ServerError && error.code === "expired")) throw error;
+    await clearStore();
+    user.value = undefined;
+    connection.owner = "";
+    followed = 0;
+    return false;
   }
-  if (!session) return;
-  user.value = session.user;
-  settings = session.settings;
-  followLanguage();
 }
 
 /** The language is the account's; a start and every download may bring another. */
@@ -61,8 +71,12 @@ export function followLanguage() {
 }
 
 /** How far the phone has followed the server's changes. */
-export const readUpTo = async () => (await readNote<number>("upTo")) ?? 0;
-export const writeUpTo = (upTo: number) => writeNote("upTo", upTo);
+export const readUpTo = () => followed;
+export async function writeUpTo(upTo: number): Promise<void> {
+  if (upTo === followed) return;
+  followed = upTo;
+  await writeNote("upTo", upTo);
+}
 
 /** Makes the next start read the session, and with it the account's language, from the server again. */
 export const forgetSession = () => writeNote("session", undefined);
@@ -77,16 +91,18 @@ export const signIn = (name: string, password: string): Promise<number> =>
 /** Has the server put the session that a token stands for into this phone's cookie. */
 export const setToken = (token: string) => begin("PUT", { token });
 
-/** Leaves nothing of the user on this phone, whether or not the server can be told. */
-export async function endSession(): Promise<void> {
-  const told = request("DELETE", "session").then(
-    () => true,
-    () => false,
-  );
-  await endStore();
-  // Only the server can take the cookie away: the next start tries again before it asks who is signed in.
-  if (!(await told)) await writeNote("ended", true);
+/** Leaves nothing of the user on this phone, at once. The next start tells the server, which alone can take the cookie away. */
+export const endSession = () => endStore({ left: { isTold: false } satisfies Leaving });
+
+/** That somebody has left, until the next one signs in: nobody may get in with what the last one left behind. */
+export interface Leaving {
+  /** Whether the server knows. */
+  isTold: boolean;
+  /** Of a sign-in at the identity provider that came to nothing. */
+  state?: string;
 }
+export const readLeaving = () => readNote<Leaving>("left");
+export const writeLeaving = (leaving: Leaving | undefined) => writeNote("left", leaving);
 
 interface Session {
   user?: User;
@@ -94,15 +110,26 @@ interface Session {
 }
 
 let settings = defaults;
+let followed = 0;
 
 async function begin(method: "POST" | "PUT", who: object) {
   await request(method, "session", who);
-  await writeNote("ended", undefined);
+  // A new session has ended the last one at the server.
+  if (await readLeaving()) await writeLeaving({ isTold: true });
+  await forgetSession();
 }
 
-async function ask(since: number): Promise<Session> {
-  const { removed, upTo, ...session } = await server.session.start({ since });
-  await receiveRemovals(removed);
-  await writeUpTo(upTo);
-  return session;
+function take(session: Session) {
+  user.value = session.user;
+  settings = session.settings;
+  followLanguage();
+}
+
+/** Notes whose data the phone has from now on. */
+async function follow(account: string | undefined) {
+  // The same user finds again what waits to be sent; until then nothing else of theirs stays.
+  if (!account) return keepWaiting();
+  if (account === connection.owner) return;
+  connection.owner = account;
+  await Promise.all([writeNote("owner", account), writeLeaving(undefined)]);
 }

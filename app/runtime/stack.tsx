@@ -27,6 +27,9 @@ export interface OpenOptions {
   title?: Text;
 }
 
+/** For a page that takes the home page's place, too: no way leads back from it. */
+export const inPlaceOfAll: OpenOptions = { close: Number.POSITIVE_INFINITY };
+
 /** Opens a page on top of the others. */
 export async function open<Name extends PageName>(
   name: Name,

@@ -25,11 +25,12 @@ export async function openStore(name = "kalto"): Promise<void> {
         db.createObjectStore(store);
     },
   });
-  key = (await database.get("keys", "store")) ?? (await makeKey(database));
   closed.clear();
   extents.clear();
   isEnded = false;
   lastPage = 0;
+  key = await database.get("keys", "store");
+  if (!key) return clearStore();
   const [ids, sealed] = await Promise.all([database.getAllKeys("pages"), database.getAll("pages")]);
   const texts = await Promise.all(sealed.map(open)).catch(() => undefined);
   // Pages without their key can't be read by anybody: start anew, the server has the rest.
@@ -55,10 +56,7 @@ export function rowsOf(entity: string): ReadonlyMap<string, StoredRow> {
 }
 
 /** Every row that the server doesn't know yet, or not as it is now. */
-export function waitingRows(): StoredRow[] {
-  const entities = new Set([...closed.keys(), ...extents.keys()]);
-  return [...entities].flatMap((entity) => [...extent(entity).rows.values()].filter((row) => row.waits));
-}
+export const waitingRows = (): StoredRow[] => allRows().filter(({ waits }) => waits);
 
 /** Keeps new and changed rows. Resolves when they are safe on the phone; calls close together share one write. */
 export function keep(rows: readonly StoredRow[]): Promise<void> {
@@ -99,6 +97,7 @@ export async function readNote<T>(name: string, place: Place = "notes"): Promise
 }
 
 export async function writeNote(name: string, value: unknown, place: Place = "notes"): Promise<void> {
+  if (isEnded) return;
   if (value === undefined) await database?.delete(place, name);
   else await database?.put(place, await seal(toJson(value)), name);
 }
@@ -109,8 +108,11 @@ export function openDatabase(): IDBPDatabase {
   return database;
 }
 
-/** Forgets everything, the key too: what a backup of the phone still holds can't be read any more. */
-export async function clearStore(): Promise<void> {
+/**
+ * Forgets everything, the key too: what a backup of the phone still holds can't be read any more. Notes
+ * can take the place of it all; either all of this has happened or nothing.
+ */
+export async function clearStore(notes: Record<string, unknown> = {}): Promise<void> {
   if (!database) return;
   // Live objects still hold their rows: a late commit of one must not bring back the others of its page.
   for (const page of [...extents.values()].flatMap(({ pages }) => pages)) page.rows.clear();
@@ -118,14 +120,25 @@ export async function clearStore(): Promise<void> {
   await writing.catch(() => {});
   closed.clear();
   extents.clear();
-  await Promise.all([...database.objectStoreNames].map((store) => database?.clear(store)));
-  key = await makeKey(database);
+  key = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+  const sealed = await Promise.all(Object.values(notes).map((value) => seal(toJson(value))));
+  const transaction = database.transaction([...database.objectStoreNames], "readwrite");
+  for (const store of database.objectStoreNames) transaction.objectStore(store).clear();
+  transaction.objectStore("keys").put(key, "store");
+  Object.keys(notes).forEach((name, index) => transaction.objectStore("notes").put(sealed[index], name));
+  await transaction.done;
 }
 
 /** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
-export function endStore(): Promise<void> {
+export function endStore(notes: Record<string, unknown>): Promise<void> {
   isEnded = true;
-  return clearStore();
+  return clearStore(notes);
+}
+
+/** Forgets all but what the server doesn't know yet: the same user finds it when they sign in again. */
+export async function keepWaiting(): Promise<void> {
+  await drop(allRows().filter(({ waits }) => !waits));
+  await Promise.all(["credentials", "documents"].map((store) => database?.clear(store)));
 }
 
 /** Keeps the contents of a file beside the rows. */
@@ -166,6 +179,9 @@ const extents = new Map<string, Extent>();
 const changed = new Set<Page>();
 let writing: Promise<void> = Promise.resolve();
 let next: Promise<void> | undefined;
+
+const allRows = () =>
+  [...new Set([...closed.keys(), ...extents.keys()])].flatMap((entity) => [...extent(entity).rows.values()]);
 
 function extent(entity: string): Extent {
   let known = extents.get(entity);
@@ -221,12 +237,6 @@ async function writePages() {
     for (const page of pages) changed.add(page);
     throw error;
   }
-}
-
-async function makeKey(db: IDBPDatabase): Promise<CryptoKey> {
-  const made = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
-  await db.put("keys", made, "store");
-  return made;
 }
 
 async function seal(content: string | Uint8Array<ArrayBuffer>): Promise<Sealed> {

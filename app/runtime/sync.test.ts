@@ -1,18 +1,18 @@
 import "fake-indexeddb/auto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Profile } from "../../model/account";
+import { Account, Profile } from "../../model/account";
 import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/company";
+import { Access } from "../../server/runtime/accounts";
 import { entities } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
-import { KaltoLogout } from "../device/session";
 import { launcher } from "../patterns/launcher";
 import { addressOf, readContents, writeContents } from "./contents";
-import { commit, create, find, first, forget, remove } from "./objects";
-import { endSession, signIn, startSession, user } from "./session";
+import { change, commit, create, find, first, forget, remove } from "./objects";
+import { askSession, endSession, openSession, signIn, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
 import { synchronise } from "./sync";
 
@@ -53,6 +53,12 @@ function holdAnswers() {
     arrive = resolve;
   });
   return arrive;
+}
+
+/** As the app starts. */
+async function startSession() {
+  await openSession();
+  while (!(await askSession())) {}
 }
 
 const mine = () => first(Profile) as Profile;
@@ -127,30 +133,53 @@ test("a file goes ahead of its row, also after a restart, and is fetched where i
   expect(await openDatabase().count("contents")).toBe(0);
 });
 
-test("a start without a network goes on as the app was left", async () => {
+test("a start without a network knows who is signed in", async () => {
   browser.network = "off";
-  await startSession();
-  expect([user.value?.name, mine().FullName]).toEqual(["ayse", "Ayşe Demir"]);
+  user.value = undefined;
+  await openSession();
+  expect([user.value, mine().FullName]).toMatchObject([{ name: "ayse" }, "Ayşe Demir"]);
 });
 
-test("another user finds nothing of the last one", async () => {
-  mine().PIN = true;
+/** An edit that the server doesn't know yet; answers its values. */
+async function makeEdit() {
+  const PIN = !mine().PIN;
+  change(mine(), { PIN });
   await commit(mine());
-  await signIn("mehmet", demoPassword);
+  return { PIN };
+}
+
+test("what waits when a session expires is sent once the same user is back, and nothing else stays", async () => {
+  const edit = await makeEdit();
+  browser.cookie = "";
   await startSession();
-  expect([user.value?.name, find(Profile).map(({ FullName }) => FullName), waitingRows()]).toEqual([
-    "mehmet",
-    ["Mehmet Kaya"],
-    [],
-  ]);
+  expect([user.value, find(Account), waitingRows()]).toMatchObject([undefined, [], [{ values: edit }]]);
+
+  await signIn("ayse", demoPassword);
+  await startSession();
+  expect(mine()).toMatchObject({ ...edit, FullName: "Ayşe Demir" });
+  await synchronise();
+  expect(theirs()).toMatchObject(edit);
 });
 
-test("a logout holds, even when nobody can be told of it until later", async () => {
-  browser.network = "off";
-  await KaltoLogout("https://identity.example/logout");
-  expect(find(Profile)).toEqual([]);
-  await expect(startSession()).rejects.toMatchObject({ code: "offline" });
-  browser.network = "on";
+test("another user finds nothing of the last one, and sends nothing of theirs", async () => {
+  const before = theirs();
+  await makeEdit();
+  await signIn("mehmet", demoPassword);
+  await expect(synchronise()).rejects.toMatchObject({ code: "expired" });
+  await startSession();
+  const names = find(Profile).map(({ FullName }) => FullName);
+  expect([user.value?.name, names, waitingRows()]).toEqual(["mehmet", ["Mehmet Kaya"], []]);
+  expect(server.db.get(Profile, before?.id)).toEqual(before);
+});
+
+test("somebody who loses all roles keeps no session and no data", async () => {
+  const { id = "" } = server.db.first(Account, { Name: "ayse" }) ?? {};
+  const { Roles } = server.db.get(Access, id) ?? {};
+  await makeEdit();
+  server.db.update(Access, id, { Roles: [] });
+  await expect(synchronise()).rejects.toMatchObject({ code: "expired" });
+  await startSession();
+  server.db.update(Access, id, { Roles });
   await startSession();
   expect([user.value, find(Profile)]).toEqual([undefined, []]);
 });

@@ -7,6 +7,7 @@ import { AppLogo, UnitLogo } from "../patterns/logos";
 import { pictureFile } from "../patterns/pictureFile";
 import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";
+import { isOffline } from "../runtime/session";
 import { open } from "../runtime/stack";
 import { type Text as Pair, say } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
@@ -36,6 +37,14 @@ export function TopBar() {
           <Text class="topBarSaluteText" text={`${say(salutation(new Date().getHours()))}, ${FirstName}`} />
         )}
       </DataView>
+      {isOffline.value && (
+        <p class="page-offline" role="status">
+          {say([
+            "Çevrimdışısınız. Telefonunuzdaki son bilgiler gösteriliyor.",
+            "You are offline. This is what your phone has.",
+          ])}
+        </p>
+      )}
     </header>
   );
 }

@@ -4,7 +4,6 @@ import { AppLogo } from "../patterns/logos";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Html } from "../widgets/Html";
@@ -13,7 +12,7 @@ import { Text } from "../widgets/Text";
 import appStore from "./pictures/appStore.svg";
 import header from "./pictures/header.svg";
 import playStore from "./pictures/playStore.svg";
-import { ACT_UpdateApplicationFromStore_2, DS_DeviceInfo } from "./version";
+import { ACT_UpdateApplication, ACT_UpdateApplicationFromStore_2, DS_DeviceInfo } from "./version";
 
 const frame = {
   title: ["", "Edit Version Details"],
@@ -60,37 +59,17 @@ page("Kalto_Mobile.VersionDetailsMajor", {
   content: () => (
     <Sheet>
       <Text class={["versionDetailsHeaderText", "textCenter"]} text={["UYGULAMAYI GÜNCELLE", "UPDATE APP"]} />
-      <DataView source={DS_DeviceInfo}>
-        {({ SystemName }) => (
-          <>
-            <Text class={["versionDetailsBodyText", "textCenter"]} text={stores[SystemName]?.instruction ?? ""} />
-            <StoreTile system={SystemName} />
-          </>
-        )}
-      </DataView>
+      <Text
+        class={["versionDetailsBodyText", "textCenter"]}
+        text={[
+          "Yeni özelliklerimizi keşfetmek için uygulamanızı güncelleyin.",
+          "Update your application to discover our new features.",
+        ]}
+      />
+      <Button class="versionDetailsButton" caption={["Şimdi güncelle", "Update now"]} onTap={ACT_UpdateApplication} />
     </Sheet>
   ),
 });
-
-/** On other systems there is no store to lead to. */
-const stores: Record<string, { caption: string; picture: string; instruction: Pair }> = {
-  iOS: {
-    caption: "App Store",
-    picture: appStore,
-    instruction: [
-      "Yeni özelliklerimizi keşfetmek için\r\naşağıdaki Apple Store logosuna\r\ndokunarak uygulamanızı\r\ngüncelleyin.",
-      "Update your application by touching \r\non the Apple Store logo \r\nbelow to discover our \r\nnew features.",
-    ],
-  },
-  Android: {
-    caption: "Play Store",
-    picture: playStore,
-    instruction: [
-      "Yeni özelliklerimizi keşfetmek için\r\naşağıdaki Play Store logosuna\r\ndokunarak uygulamanızı\r\ngüncelleyin.",
-      "Update your application by touching \r\non the Play Store logo \r\nbelow to discover our \r\nnew features.",
-    ],
-  },
-};
 
 const Sheet = ({ children }: { children: ComponentChildren }) => (
   <Container class="versionDetailsPopup">
@@ -105,6 +84,12 @@ const Sheet = ({ children }: { children: ComponentChildren }) => (
     </Container>
   </Container>
 );
+
+/** On other systems there is no store to lead to. */
+const stores: Record<string, { caption: string; picture: string }> = {
+  iOS: { caption: "App Store", picture: appStore },
+  Android: { caption: "Play Store", picture: playStore },
+};
 
 function StoreTile({ system }: { system: string }) {
   const store = stores[system];

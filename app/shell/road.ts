@@ -1,14 +1,13 @@
 import { Reload } from "../device/session";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
-import { DS_UserRoleIsQDXUser } from "../news/unit";
 import { currentAccount, currentProfile } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { SUB_CountLogin } from "../patterns/usage";
 import { alertBox } from "../runtime/messages";
 import { definitionOf } from "../runtime/pages";
 import { server } from "../runtime/server";
-import { setting } from "../runtime/session";
-import { open } from "../runtime/stack";
+import { hasRole, setting } from "../runtime/session";
+import { inPlaceOfAll, open, stack } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import type { Text } from "../runtime/texts";
 import { SUB_CheckNewDevice } from "../signin/device";
@@ -21,19 +20,7 @@ import { askVersion, SUB_VersionDetailsCheck } from "./version";
  * The home of every signed-in user: brings the news up to date, checks colour, role, phone, profile,
  * agreement and version, and ends on the landing page or on the page that one of its checks opened.
  */
-export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
-  // All that can be asked at once travels in one request; each step then waits for its own answer.
-  const ahead = {
-    announcements: early(DS_Announcements()),
-    campaigns: early(DS_Campaigns()),
-    holidays: early(server.startup.holidays()),
-    unit: early(DS_UserRoleIsQDXUser()),
-    roleChanged: early(server.startup.roleChanged()),
-    tiles: early(server.startup.seedQuickAccess()),
-    version: early(askVersion()),
-    // The page at the end of the road is fetched while the server answers.
-    landing: early(definitionOf("Kalto_Mobile.Home_Native")),
-  };
+export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false): Promise<void> {
   await timed("Announcement", () => ahead.announcements);
   await timed("Campaign", () => ahead.campaigns);
   await timed("Holiday", () => ahead.holidays);
@@ -42,7 +29,7 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
   const who = () => `, User ${currentAccount()?.Name ?? ""}`;
   await timed(
     "QDX User theme",
-    async () => followUnitColour((await ahead.unit).isQDXUser),
+    () => followUnitColour(hasRole("QDXUser")),
     () =>
       `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
   );
@@ -57,14 +44,27 @@ export async function ACT_CheckUserAgreement(isRetry = false): Promise<void> {
     // One retry: a profile that is still missing then would have the road run for ever.
     if (isRetry) throw new Error("The profile is missing");
     await server.startup.bringProfile();
-    return ACT_CheckUserAgreement(true);
+    return ACT_CheckUserAgreement(askAhead(), true);
   }
-  if (!profile.AgreedToUserAgreement) return open("Kalto_Mobile.UserAgreement", { Profile: profile });
+  if (!profile.AgreedToUserAgreement) return open("Kalto_Mobile.UserAgreement", { Profile: profile }, inPlaceOfAll);
 
   await timed("Quick access", () => ahead.tiles, who);
-  if (await timed("Version check", () => SUB_VersionDetailsCheck(ahead.version), who))
-    await open("Kalto_Mobile.Home_Native");
+  const isCurrent = await timed("Version check", () => SUB_VersionDetailsCheck(ahead.version), who);
+  // The landing page may be open already, when the server was out of reach at first.
+  if (isCurrent && !stack.value.length) await open("Kalto_Mobile.Home_Native");
 }
+
+/** All that can be asked at once travels in one request; each step of the road then waits for its own answer. */
+export const askAhead = () => ({
+  announcements: early(DS_Announcements()),
+  campaigns: early(DS_Campaigns()),
+  holidays: early(server.startup.holidays()),
+  roleChanged: early(server.startup.roleChanged()),
+  tiles: early(server.startup.seedQuickAccess()),
+  version: early(askVersion()),
+  // The page at the end of the road is fetched while the server answers.
+  landing: early(definitionOf("Kalto_Mobile.Home_Native")),
+});
 
 /** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */
 export async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
@@ -86,7 +86,8 @@ async function followUnitColour(isUnitUser: boolean) {
   const colour = isUnitUser ? unitColour : defaultColour;
   if (readThemeColor() === colour) return;
   saveThemeColor(colour);
-  await Reload();
+  // Whoever is using the app already gets it with the next start.
+  if (!stack.value.length) await Reload();
 }
 
 const checkDevice = async () => setting("Kalto_Web.DeviceRegistrationCheck") && (await SUB_CheckNewDevice());

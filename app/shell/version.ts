@@ -1,15 +1,17 @@
 import { MobileVersion, type VersionDetails } from "../../model/startup";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { OpenURL } from "../device/links";
+import { inform, withProgress } from "../runtime/messages";
 import { commit, create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
-import { open } from "../runtime/stack";
+import { inPlaceOfAll, open, stack } from "../runtime/stack";
+import { takeNewVersion } from "./install";
 
-/** The app as the server knows it, and what it announces; a phone's first start asks for no notice. */
+/** The app as the server knows it, and what it announces. */
 export async function askVersion() {
-  const app = await server.startup.appInformation();
-  return { app, notice: first(MobileVersion) && (await server.startup.versionDetails({ AppInfo: app })) };
+  const [app, notice] = await Promise.all([server.startup.appInformation(), server.startup.versionDetails()]);
+  return { app, notice };
 }
 
 /**
@@ -19,19 +21,17 @@ export async function askVersion() {
 export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boolean> {
   const { app, notice } = await asked;
   const known = first(MobileVersion);
-  if (!known) {
-    await commit(create(MobileVersion, { Version: app.Version }));
-    return true;
-  }
+  // Whoever is new on this phone has missed no release.
+  if (!known) await commit(create(MobileVersion, { Version: app.Version }));
   if (!notice) return true;
   const device = await GetDeviceInfo();
   if (device.SystemName === "iOS" && device.BundleId === setting("ObsoleteIosBundle")) {
-    await open("Kalto_Mobile.VersionDetailsMajor_Static");
+    await open("Kalto_Mobile.VersionDetailsMajor_Static", {}, inPlaceOfAll);
     return false;
   }
-  if (notice.UpdateLevel === "Minor") return tellOnce(known, notice, app.Version);
+  if (notice.UpdateLevel === "Minor") return !known || tellOnce(known, notice, app.Version);
   if (!isOlder(device.Version, notice.Version)) return true;
-  await open("Kalto_Mobile.VersionDetailsMajor");
+  await open("Kalto_Mobile.VersionDetailsMajor", {}, inPlaceOfAll);
   return false;
 }
 
@@ -40,6 +40,15 @@ export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
   const { SystemName } = await GetDeviceInfo();
   if (SystemName === "Android") await OpenURL(setting("AndroidStoreAddress"));
   if (SystemName === "iOS") await OpenURL(setting("IosStoreAddress"));
+}
+
+/** Takes the new version at once: the app comes from the server, not from a store. */
+export async function ACT_UpdateApplication(): Promise<void> {
+  await withProgress(["Güncelleniyor…", "Updating…"], true, takeNewVersion);
+  await inform([
+    "Yeni sürüm henüz hazır değil. Lütfen daha sonra tekrar deneyin.",
+    "The new version is not ready yet. Please try again later.",
+  ]);
 }
 
 export const DS_DeviceInfo = GetDeviceInfo;
@@ -57,7 +66,8 @@ export function isOlder(version: string, than: string): boolean {
 }
 
 async function tellOnce(known: MobileVersion, notice: VersionDetails, current: string): Promise<boolean> {
-  if (known.Version === notice.PackageNo) return true;
+  // Nobody is interrupted for it: who is using the app already is told at the next start.
+  if (known.Version === notice.PackageNo || stack.value.length) return true;
   known.Version = current;
   await commit(known);
   await open("Kalto_Mobile.VersionDetailsMinor", { VersionDetails: notice });

@@ -3,7 +3,7 @@ import { GetDeviceInfo } from "../device/deviceInfo";
 import { ask } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { open } from "../runtime/stack";
+import { inPlaceOfAll, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import { withResetCode } from "./resetCode";
 
@@ -19,8 +19,8 @@ export async function SUB_CheckNewDevice(): Promise<boolean> {
   if (await ask(question, { title: "Yeni cihaz ile giriş", yes: "Devam et", no: "Vazgeç" })) {
     const Result = await server.signin.requestDeviceCode({ DeviceId });
     const view = create(DeviceResetCodeViewModel, { Result, RequestedDateTime: new Date() });
-    await open("Kalto_Mobile.DeviceResetCode", { DeviceResetCodeViewModel: view });
-  } else await open("Kalto_Mobile.AutoLogout");
+    await open("Kalto_Mobile.DeviceResetCode", { DeviceResetCodeViewModel: view }, inPlaceOfAll);
+  } else await open("Kalto_Mobile.AutoLogout", {}, inPlaceOfAll);
   return true;
 }
 

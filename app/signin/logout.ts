@@ -1,16 +1,34 @@
-import { KaltoLogout, Logout, Reload } from "../device/session";
-import { server } from "../runtime/server";
+import { endNotifications } from "../device/push";
+import { KaltoLogout, Reload } from "../device/session";
+import { isOutOfReach, request, server } from "../runtime/server";
+import { readLeaving, writeLeaving } from "../runtime/session";
 
-/** Signs the user out, here and at the identity provider, and leaves nothing of theirs on this phone. */
+/** Signs the user out: the phone forgets them at once, and its next start tells the others. */
 export async function ACT_KaltoLogout(): Promise<void> {
-  await leaveSession();
+  await KaltoLogout();
   await Reload();
 }
 
-/** Ends the session; at the provider it ends that of the user or of the sign-in attempt with this state. */
-export async function leaveSession(state?: string): Promise<void> {
-  const address = await server.signin.logoutAddress({ state }).catch((error) => {
-    console.error("An error occured refreshing autoLogout.", error);
+/** Ends what a sign-in at the identity provider has left there when it failed: the next one can be somebody else's. */
+export async function ACT_KaltoLogoutCustom(state: string): Promise<void> {
+  await writeLeaving({ isTold: false, state });
+  await Reload();
+}
+
+/**
+ * Tells the server that the last user has left, if it doesn't know. Answers the page on which the identity
+ * provider ends its own session; there is none for who signed in another way.
+ */
+export async function tellOfLeaving(): Promise<string> {
+  const leaving = await readLeaving();
+  if (leaving) void endNotifications().catch(console.warn);
+  if (!leaving || leaving.isTold) return "";
+  const address = await server.signin.logoutAddress({ state: leaving.state }).catch((error) => {
+    if (isOutOfReach(error)) throw error;
+    // A session that is over already.
+    return "";
   });
-  await (address ? KaltoLogout(address) : Logout());
+  await request("DELETE", "session");
+  await writeLeaving({ isTold: true });
+  return address;
 }

@@ -6,8 +6,9 @@ import { timed } from "../patterns/timed";
 import { withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
+import { readLeaving } from "../runtime/session";
 import { stack } from "../runtime/stack";
-import { leaveSession } from "./logout";
+import { ACT_KaltoLogoutCustom } from "./logout";
 import { switchSession } from "./switchSession";
 
 /**
@@ -17,7 +18,9 @@ import { switchSession } from "./switchSession";
 export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const ReturnUrl = `${location.origin}/oauth/v2/callback`;
-  const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId });
+  // The provider may still know whoever had the phone before.
+  const AsksAgain = !!(await readLeaving());
+  const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId, AsksAgain });
   // Whoever went back while the server answered stays in the app.
   if (stack.value.at(-1)?.name === "Kalto_Mobile.LoginKeycloakWebView") location.replace(url);
   return create(WebViewHelper, { url });
@@ -45,12 +48,9 @@ export async function SUB_HandleLoginDeeplink({ Code: code, State: state }: Mobi
   });
   if (!problem) return;
   await ShowConfirmationOnlyOK("Error", problem.text, "");
-  await ACT_KaltoLogoutCustom(state);
   console.error(problem.line);
+  await ACT_KaltoLogoutCustom(state);
 }
-
-/** Ends the provider's own session of a sign-in that failed, so that the next one can be somebody else's. */
-export const ACT_KaltoLogoutCustom = (state: string) => leaveSession(state);
 
 const noProfile =
   "No profile has been found for your e-mail address, please try again with a different e-mail address.";

@@ -72,7 +72,8 @@ export function demo(server: Server): Hono {
   });
 
   app.get("/authorize", (c) => {
-    const { person = getCookie(c, cookie), ...request } = c.req.query();
+    const { prompt, ...request } = c.req.query();
+    const { person = prompt === "login" ? undefined : getCookie(c, cookie) } = request;
     const { redirect_uri = "", state = "", nonce = "", code_challenge = "" } = request;
     if (!URL.canParse(redirect_uri) || new URL(redirect_uri).host !== new URL(c.req.url).host) return c.notFound();
     if (!person) {
@@ -95,7 +96,7 @@ export function demo(server: Server): Hono {
 
   app.get("/logout", (c) => {
     deleteCookie(c, cookie);
-    return c.body(null);
+    return c.redirect("/");
   });
   return app;
 }

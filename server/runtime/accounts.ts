@@ -53,10 +53,13 @@ export const confirmPhone = ({ db, id }: Session): void =>
 /** Whether the phone of this session is still signed in, and not held. */
 export function isSessionOpen(server: Server, id: string): boolean {
   const session = server.db.get(Token, id);
-  return !!session?.ValidUntil && session.ValidUntil > server.now() && !isHeld(server, session);
+  const isValid = !!session?.ValidUntil && session.ValidUntil > server.now();
+  return isValid && !!rolesOf(server.db, session.Token_Account).length && !isHeld(server, session);
 }
 
 export const closeSession = ({ db }: Server, token: string) => db.remove(Token, hashed(token));
+
+export const closeThisSession = ({ db, id }: Session) => db.remove(Token, id);
 
 /** The account that a one-time token stands for; it does so once. */
 export function redeem(server: Server, token: string): string | undefined {
@@ -128,7 +131,7 @@ const isHeld = ({ db, settings }: Server, session: Row<Token>): boolean =>
   (db.get(Token, session.id) ?? session).Unconfirmed &&
   !!db.first(MobileDevice, { MobileDevice_Account: session.Token_Account });
 
-const rolesOf = (db: Db, account: string) => (db.get(Access, account)?.Roles ?? []).toSorted();
+const rolesOf = (db: Db, account: string | undefined) => (db.get(Access, account)?.Roles ?? []).toSorted();
 
 function makeToken({ db, now }: Clocked, account: string, milliseconds: number, kind: Partial<Row<Token>>) {
   const token = randomBytes(32).toString("base64url");

@@ -82,15 +82,18 @@ export class Session {
   readonly brought: Sent[] = [];
   /** Set it where the answer holds a token or a document: other answers are kept for a day, to be given again. */
   isSecret = false;
+  /** Who asks, as long as they have a role: without one nobody is let in. */
+  private readonly user?: User;
 
   constructor(
     private readonly server: Server,
-    private readonly user?: User,
+    private readonly caller?: User,
   ) {
+    this.user = caller?.roles.length ? caller : undefined;
     this.db = server.db;
     this.settings = server.settings;
-    this.roles = user?.roles ?? ["Anonymous"];
-    this.language = user?.language ?? "tr_TR";
+    this.roles = this.user?.roles ?? ["Anonymous"];
+    this.language = this.user?.language ?? "tr_TR";
   }
 
   /** False only in actions that are open to "Anonymous"; there, ask before you use `account` or `profile`. */
@@ -98,8 +101,13 @@ export class Session {
     return !!this.user;
   }
 
+  /** Whether all roles were taken from whoever this session belongs to. */
+  get isDismissed(): boolean {
+    return !!this.caller && !this.user;
+  }
+
   get id(): string {
-    return this.user?.session ?? "";
+    return this.caller?.session ?? "";
   }
 
   get hasNewRoles(): boolean {

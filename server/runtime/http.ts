@@ -83,7 +83,7 @@ export async function startServer(options: ServerOptions) {
 
 function routes(server: Server, { app: folder = "dist/app", held, parts }: ServerOptions, stopping: AbortSignal) {
   const app = new Hono<Signed>();
-  const safety = Object.entries(safeHeaders(server.settings));
+  const safety = Object.entries(safeHeaders);
   const anySessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
   /** For all that a held session has no part in. */
   const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
@@ -107,9 +107,14 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
 
   app.use("/api/*", async (c, next) => {
     // Another site can have a browser send our cookie, but not this header.
-    if (c.req.method !== "GET" && c.req.header("x-kalto") !== "1") throw new Refusal("forbidden", "no x-kalto header");
+    const owner = c.req.header("x-kalto");
+    if (c.req.method !== "GET" && !owner) throw new Refusal("forbidden", "no x-kalto header");
     c.header("cache-control", "no-store");
-    c.set("user", userOf(server, getCookie(c, cookie)));
+    const user = userOf(server, getCookie(c, cookie));
+    c.set("user", user);
+    // A phone says whose data it has: what waits there must not reach another account, nor the answers that phone.
+    const isMixed = user && owner && ![user.account.id, "1"].includes(owner);
+    if (isMixed && c.req.path !== "/api/session") throw new Refusal("expired", "the phone has another user's data");
     await next();
   });
 
@@ -176,11 +181,9 @@ type Signed = { Variables: { user: User | undefined } };
 
 const cookie = "session";
 
-const safeHeaders = ({ IdentityProvider }: ServerSettings) => ({
+const safeHeaders = {
   "content-security-policy": [
     "default-src 'self'",
-    // A phone that signs out tells the provider.
-    `connect-src 'self' ${IdentityProvider && new URL(IdentityProvider).origin}`,
     "script-src 'self' 'wasm-unsafe-eval'",
     "img-src 'self' data: blob:",
     "media-src 'self' blob: https:",
@@ -192,7 +195,7 @@ const safeHeaders = ({ IdentityProvider }: ServerSettings) => ({
   ].join("; "),
   "x-content-type-options": "nosniff",
   "referrer-policy": "no-referrer",
-});
+};
 
 const statuses: Record<string, 401 | 403 | 429 | 500> = {
   expired: 401,

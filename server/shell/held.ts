@@ -4,7 +4,7 @@ import type { HeldCalls } from "../runtime/held";
 /** What the start-up road asks before its check of the phone is passed. A held phone may call nothing else. */
 const features: { [Feature in keyof Api]?: readonly (keyof Api[Feature])[] } = {
   session: ["start"],
-  startup: ["appInformation", "holidays", "isQDXUser", "roleChanged", "seedQuickAccess", "versionDetails"],
+  startup: ["appInformation", "holidays", "roleChanged", "seedQuickAccess", "versionDetails"],
   news: ["announcements", "campaigns"],
   signin: [
     "address",

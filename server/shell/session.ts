@@ -1,5 +1,6 @@
 import { number } from "valibot";
 import type { Role } from "../../model/roles";
+import { closeThisSession } from "../runtime/accounts";
 import { action } from "../runtime/action";
 import { phoneSettings } from "../runtime/settings";
 import { changesSince } from "../runtime/sync";
@@ -17,12 +18,14 @@ export const session = {
     { since: number() },
     ({ since }, session) => {
       const settings = phoneSettings(session.settings);
-      if (!session.signedIn) return { user: undefined, settings, upTo: since, removed: [] };
+      if (session.isDismissed) closeThisSession(session);
+      if (!session.signedIn)
+        return { user: undefined, isDismissed: session.isDismissed, settings, upTo: 0, removed: [] };
       const { account, roles } = session;
       const { objects, upTo, removed } = changesSince(session, since);
       session.brought.push(...objects);
       const user: User = { account: account.id, name: account.Name, roles };
-      return { user, settings, upTo, removed };
+      return { user, isDismissed: false, settings, upTo, removed };
     },
     ["Anonymous"],
   ),

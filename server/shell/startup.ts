@@ -6,13 +6,8 @@ import { seedQuickAccess } from "../home/home";
 import { action } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 
-const appInfo = v.object({ Version: v.string() });
-
 /** What a signed-in start asks, and the pages that belong to it. */
 export const startup = {
-  /** Whether the user belongs to the QDX unit, which has a colour and a logo of its own. */
-  isQDXUser: action({}, (_, { roles }) => roles.includes("QDXUser"), ["Anonymous"]),
-
   /** Whether the person's roles are no longer those with which this session began. */
   roleChanged: action({}, (_, { hasNewRoles }) => hasNewRoles, ["Anonymous"]),
 
@@ -28,7 +23,7 @@ export const startup = {
   appInformation: action({}, (_, { settings }) => ({ Version: settings.PackageNo })),
 
   /** The version notice; nothing while no newer version is announced. */
-  versionDetails: action({ AppInfo: appInfo }, (_, { settings }): VersionDetails | undefined =>
+  versionDetails: action({}, (_, { settings }): VersionDetails | undefined =>
     settings.AnnouncedLevel || settings.AnnouncedVersion
       ? {
           UpdateLevel: settings.AnnouncedLevel as VersionDetails["UpdateLevel"],

@@ -7,7 +7,12 @@ import { Refusal, type Session } from "../runtime/action";
 /** Signing in at the company's identity provider. Its codes and tokens are exchanged here and never reach a phone. */
 
 /** The address at which a phone's sign-in begins. It ends at `returnAddress`, with a code and the state. */
-export async function beginSignIn(session: Session, phone: string, returnAddress: string): Promise<string> {
+export async function beginSignIn(
+  session: Session,
+  phone: string,
+  returnAddress: string,
+  asksAgain: boolean,
+): Promise<string> {
   const provider = await findProvider(session, returnAddress);
   const since = session.now().getTime();
   for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
@@ -20,6 +25,7 @@ export async function beginSignIn(session: Session, phone: string, returnAddress
     nonce,
     code_challenge: await oidc.calculatePKCECodeChallenge(verifier),
     code_challenge_method: "S256",
+    ...(asksAgain && { prompt: "login" }),
   });
   return address.href;
 }
@@ -41,7 +47,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
       idTokenExpected: true,
     });
     const claims = tokens.claims();
-    keepLogout(session, attempt(state), logoutAddress(provider, tokens.id_token));
+    keepLogout(session, attempt(state), logoutAddress(provider, answer, tokens.id_token));
     return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
   } catch (error) {
     session.log(`The identity provider refused a sign-in: ${error}`);
@@ -99,5 +105,9 @@ async function findProvider({ settings }: Session, returnAddress: string): Promi
   });
 }
 
-const logoutAddress = (provider: oidc.Configuration, id_token_hint = "") =>
-  provider.serverMetadata().end_session_endpoint ? oidc.buildEndSessionUrl(provider, { id_token_hint }).href : "";
+/** Its page leads back to the app. */
+function logoutAddress(provider: oidc.Configuration, app: URL, id_token_hint = ""): string {
+  const post_logout_redirect_uri = new URL("/", app).href;
+  if (!provider.serverMetadata().end_session_endpoint) return "";
+  return oidc.buildEndSessionUrl(provider, { id_token_hint, post_logout_redirect_uri }).href;
+}

@@ -23,7 +23,7 @@ async function userOf(token: string) {
 /** Signs in at the identity provider, as a browser would, up to the link that leads back to the app. */
 async function signInAtProvider(Email: string, DeviceId = "phone-1") {
   const ReturnUrl = `${server.address}/oauth/v2/callback`;
-  const address = await visitor.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId });
+  const address = await visitor.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId, AsksAgain: false });
   const response = await fetch(`${address}&person=${Email}`, { redirect: "manual" });
   const { code, state } = Object.fromEntries(new URL(response.headers.get("location") ?? "").searchParams);
   return { code: code ?? "", state: state ?? "", DeviceId };

@@ -16,8 +16,14 @@ type Device = v.InferOutput<typeof device>;
 export const signin = {
   /** Where the identity provider's sign-in begins for this phone; it comes back to the `ReturnUrl`. */
   address: action(
-    { DeviceType: v.picklist(["Web", "Mobile"]), ReturnUrl: v.pipe(v.string(), v.url()), DeviceId },
-    ({ ReturnUrl, DeviceId }, session) => beginSignIn(session, DeviceId, ReturnUrl),
+    {
+      DeviceType: v.picklist(["Web", "Mobile"]),
+      ReturnUrl: v.pipe(v.string(), v.url()),
+      DeviceId,
+      /** Whether somebody whom the provider still knows must not get in without a question. */
+      AsksAgain: v.boolean(),
+    },
+    ({ ReturnUrl, DeviceId, AsksAgain }, session) => beginSignIn(session, DeviceId, ReturnUrl, AsksAgain),
     ["Anonymous"],
   ),
 

@@ -1,0 +1,91 @@
+import { computed, effect, signal } from "@preact/signals";
+import { Reload } from "../device/session";
+import { reportFailure } from "../runtime/flow";
+import { connection, isOutOfReach, ServerError } from "../runtime/server";
+import { askSession, isOffline, openSession, readLeaving, user } from "../runtime/session";
+import { open, stack } from "../runtime/stack";
+import { readNote, writeNote } from "../runtime/store";
+import { tellOfLeaving } from "../signin/logout";
+import { ACT_CheckUserAgreement, askAhead } from "./road";
+
+/** What went wrong when a start ended before any page was open. */
+export const failure = signal<unknown>(undefined);
+
+/**
+ * Shows the home of whoever is signed in: the start-up road, or the sign-in page. Without the server
+ * the user gets what the phone has, and the road is taken behind the open page as soon as it can be.
+ */
+export async function start(): Promise<void> {
+  failure.value = undefined;
+  let home: Home | undefined;
+  try {
+    const isKnown = await openSession();
+    home = await homeWithoutServer(isKnown);
+    connection.patience = home ? 3000 : usual;
+    await takeRoad(!isKnown || !!user.value);
+  } catch (error) {
+    if (home && isOutOfReach(error)) return goOnWithoutServer(home);
+    console.warn(error);
+    failure.value = error;
+  }
+  connection.patience = usual;
+}
+
+type Home = "Kalto_Mobile.Home_Native" | "Kalto_Mobile.Login";
+
+const usual = connection.patience;
+
+/** The page on which the user's starts end. */
+const homeNow = computed(() => stack.value[0]?.name);
+effect(() => void (homeNow.value && writeNote("home", homeNow.value)));
+
+/** The landing page opens only to whom the road has led there last time: a check that held them still does. */
+async function homeWithoutServer(isKnown: boolean): Promise<Home | undefined> {
+  if (!user.value) return isKnown || (await readLeaving()) ? "Kalto_Mobile.Login" : undefined;
+  return (await readNote("home")) === "Kalto_Mobile.Home_Native" ? "Kalto_Mobile.Home_Native" : undefined;
+}
+
+/** Asks who is signed in and, where somebody may be, the road's first questions at the same moment. */
+async function takeRoad(isExpected = !!user.value): Promise<unknown> {
+  const isBehind = !!stack.value.length;
+  const last = user.value?.account;
+  const goodbye = await tellOfLeaving();
+  if (goodbye && !isBehind) return location.replace(goodbye);
+
+  const told = askSession();
+  const answers = isExpected ? askAhead() : undefined;
+  const isSame = await told;
+  if (isBehind && user.value?.account !== last) return last ? reportFailure(new ServerError("expired")) : Reload();
+  if (!isSame) return start();
+  if (user.value) return ACT_CheckUserAgreement(answers);
+  if (!isBehind) await open("Kalto_Mobile.Login");
+}
+
+async function goOnWithoutServer(home: Home): Promise<void> {
+  await open(home);
+  isOffline.value = true;
+  connection.patience = 10_000;
+  while (!(await takeRoadBehind())) await nextChance();
+  connection.patience = usual;
+  isOffline.value = false;
+}
+
+/** False when it is worth another try. What the server refuses, it refuses to an open page, too. */
+async function takeRoadBehind(): Promise<boolean> {
+  try {
+    await takeRoad();
+  } catch (error) {
+    console.warn(error);
+    if (error instanceof ServerError && ["offline", "failed", "wait"].includes(error.code)) return false;
+    stack.value = [];
+    failure.value = error;
+  }
+  return true;
+}
+
+/** The phone has found a network, or some time has passed. */
+const nextChance = () =>
+  new Promise((resolve) => {
+    setTimeout(resolve, 5000);
+    addEventListener("online", resolve, { once: true });
+  });
