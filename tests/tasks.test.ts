@@ -9,7 +9,8 @@ const textOf = ({ page }: Phone, part: string) => page.locator(`.page:not([data-
 
 /** The count on the Tasks item of the bottom bar, and that of the source's tile; none is 0. */
 const badge = async (phone: Phone) => count(await textOf(phone, "nav"), /(?:Tasks|Görevler)\s+(\d+)/);
-const tile = async (phone: Phone) => count(await textOf(phone, "main"), /SAP HR\s+.+\s+(\d+)/);
+const tile = async (phone: Phone, title = "SAP HR") =>
+  count(await textOf(phone, "main"), new RegExp(`${title.replace("+", "\\+")}\\s+.+\\s+(\\d+)`));
 const count = (text: string, pattern: RegExp) => Number(pattern.exec(text)?.[1] ?? 0);
 
 /** How many tasks wait for somebody, as the badge counts them: 20 of each system at most. */
@@ -266,4 +267,57 @@ test("a task system that is down is said so, and the rest goes on", async () => 
     server.db.sql`ALTER TABLE away RENAME TO ${DemoTask}`;
     server.log.splice(0);
   }
+});
+
+/** Each system with its tile, and a request there that Kemal can approve. */
+const requests = [
+  { title: "SAP HR", request: "Training request" },
+  { title: "ZELTA", request: "New supplier" },
+  { title: "Kalto+", request: "Idea for improvement" },
+];
+
+test("one habit serves all systems: tile, list, task, decision, and back", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  for (const { title, request } of requests) {
+    await expect.poll(() => tile(phone, title)).toBeGreaterThan(0);
+    const before = await tile(phone, title);
+    await phone.tap(title);
+    await expect.poll(() => rows(phone)).toBe(before);
+    await phone.tap(request);
+    await phone.sees("Requested by");
+    await phone.tap("Approve");
+    await phone.sees("Approved");
+    await phone.sees(request);
+    await phone.tap("Back to my tasks");
+    await expect.poll(() => tile(phone, title)).toBe(before - 1);
+  }
+  await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
+});
+
+test("a system that refuses a decision says why, and the task waits on", async () => {
+  const before = waiting("Kemal Aksoy");
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("ZELTA");
+  await phone.tap("240,000 TL");
+  await phone.tap("Approve");
+  await phone.tap("Approve");
+  await phone.sees("Your transaction couldn't be completed.");
+  await phone.tap("Click to view details");
+  await phone.sees(/exceeds the yearly budget/);
+  await phone.back();
+  await phone.sees("Comment");
+  await phone.back();
+  await phone.sees("Requested by");
+  await phone.tap("Home");
+  await phone.tap("Tasks");
+  await phone.tap("Kalto+");
+  await phone.tap("64 pages");
+  await phone.tap("Approve");
+  await phone.tap("Approve");
+  await phone.sees("The quality team has not reviewed this procedure yet.");
+  await phone.tap("OK");
+  await phone.sees("Comment");
+  expect(waiting("Kemal Aksoy")).toBe(before);
 });

@@ -54,6 +54,8 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Tasks_Morpa_SearchUserModel_NewEdit": personSearch,
   "Kalto_Mobile.Tasks_Tolvik_SearchUserModel_NewEdit": personSearch,
   ...pagesOf("SAPHR"),
+  ...pagesOf("Zelta"),
+  ...pagesOf("KaltoPlus"),
 });
 
 type Own = typeof pages;

@@ -46,6 +46,8 @@ export function listPages(source: SourceOfPages) {
     ...frame,
     title: source.tasksTitle ?? ["Görevlerim", "My tasks"],
     focus: ({ TasksViewModal: view }) => ACT_PageFocus(source, view),
+    // Whoever has loaded more keeps their place.
+    resume: ({ TasksViewModal: view }) => view.PageNumber === 1 && SUB_Tasks(source, view),
     blur: ({ TasksViewModal: view }) => ACT_OnPageUnfocus(view),
     content: ({ TasksViewModal: view }) => (
       <TaskList source={source} of={view} search sort filter loaded={loaded}>

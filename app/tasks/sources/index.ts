@@ -1,5 +1,7 @@
 import type { TaskSource } from "../core/source";
+import { KaltoPlus } from "./kaltoPlus";
 import { SAPHR } from "./saphr";
+import { Zelta } from "./zelta";
 
 /** All task sources, in the order of the overview. */
-export const taskSources: readonly TaskSource[] = [SAPHR];
+export const taskSources: readonly TaskSource[] = [SAPHR, Zelta, KaltoPlus];

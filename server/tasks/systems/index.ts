@@ -1,7 +1,9 @@
+import { KaltoPlus } from "./kaltoPlus";
 import { Marven } from "./marven";
 import { SapHR } from "./saphr";
 import type { System, Systems } from "./system";
 import { Tolvik } from "./tolvik";
+import { Zelta } from "./zelta";
 
 /** Nobody has asked for anything there yet. */
 const empty: System = { from: 1, kinds: {} };
@@ -11,8 +13,8 @@ export const systems: Systems = {
   SapHR,
   Tolvik,
   Marven,
-  Zelta: empty,
-  KaltoPlus: empty,
+  Zelta,
+  KaltoPlus,
   Quendor: empty,
   Morpa: empty,
 };

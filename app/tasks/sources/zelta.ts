@@ -1,0 +1,16 @@
+import { employees } from "../../../model/roles";
+import type { TaskSource } from "../core/source";
+import { commonInputs } from "./families";
+
+export const Zelta: TaskSource = {
+  name: "Zelta",
+  system: "Zelta",
+  title: "ZELTA",
+  about: ["Satın Alma", "Purchasing"],
+  usageLabel: "ZELTA",
+  badge: "ZeltaBadgeCount",
+  roles: employees,
+  myRequests: { search: true, sort: true },
+  refusesOnPage: true,
+  ...commonInputs,
+};

@@ -1,0 +1,37 @@
+import { approveOrReject, liras, note, type Pair, type System } from "./system";
+
+const pages = (count: number): Pair => [`${count} sayfa`, `${count} pages`];
+
+/** How the company works: its procedures, and ideas to better them. */
+export const KaltoPlus: System = {
+  from: 880,
+  hasPages: true,
+  kinds: {
+    procedure: {
+      title: ["Prosedür değişikliği", "Change of a procedure"],
+      amount: pages,
+      amountLabel: ["Uzunluk", "Length"],
+      startLabel: ["Yürürlük tarihi", "In force from"],
+      reason: ["Vardiya devir teslimi artık tabletten yapılıyor.", "Shifts are handed over on the tablet from now on."],
+      amounts: [12, 64],
+      documents: [["Yeni prosedür", "New procedure"]],
+      actions: approveOrReject({ comment: note }),
+      refusal: ({ Amount }) =>
+        Amount > 50
+          ? ["Kalite ekibi bu prosedürü henüz incelemedi.", "The quality team has not reviewed this procedure yet."]
+          : undefined,
+    },
+    improvement: {
+      title: ["İyileştirme önerisi", "Idea for improvement"],
+      amount: liras,
+      amountLabel: ["Yıllık kazanç", "Saves a year"],
+      startLabel: ["Uygulama başlangıcı", "Starts on"],
+      reason: [
+        "Boş paletleri aynı gün geri göndererek depoda yer açabiliriz.",
+        "Sending empty pallets back on the same day frees space in the warehouse.",
+      ],
+      amounts: [85000, 30000],
+      actions: approveOrReject(),
+    },
+  },
+};

@@ -1,0 +1,49 @@
+import { approveOrReject, liras, note, type System, same } from "./system";
+
+/** Purchasing. */
+export const Zelta: System = {
+  from: 62300,
+  hasPages: true,
+  kinds: {
+    purchase: {
+      title: ["Satın alma talebi", "Purchase request"],
+      amount: liras,
+      amountLabel: ["Tutar", "Amount"],
+      startLabel: ["Teslim tarihi", "Delivery date"],
+      reason: ["Üretim hattının yedek parçaları bitmek üzere.", "The production line is running out of spare parts."],
+      amounts: [48500, 6200, 240000],
+      table: ({ Amount }) => ({
+        title: ["Kalemler", "Items"],
+        columns: [
+          ["Malzeme", "Material"],
+          ["Adet", "Pieces"],
+          ["Tutar", "Amount"],
+        ],
+        rows: [
+          [["Rulman", "Bearing"], same("12"), liras(Amount * 0.4)],
+          [["Konveyör kayışı", "Conveyor belt"], same("2"), liras(Amount * 0.6)],
+        ],
+      }),
+      documents: [["Teklif", "Quote"]],
+      papers: [["İmzalı teklif (arşivde)", "Signed quote (in the archive)"]],
+      actions: approveOrReject({ comment: note }),
+      refusal: ({ Amount }) =>
+        Amount > 200000
+          ? [
+              "Bu tutar yıllık bütçeyi aşıyor. Lütfen önce Mali İşler ile görüşün.",
+              "This amount exceeds the yearly budget. Please talk to Finance first.",
+            ]
+          : undefined,
+    },
+    supplier: {
+      title: ["Yeni tedarikçi", "New supplier"],
+      amount: liras,
+      amountLabel: ["Yıllık alım", "Purchases a year"],
+      startLabel: ["İlk sipariş", "First order"],
+      reason: ["Ambalaj için ikinci bir tedarikçiye ihtiyacımız var.", "We need a second supplier for packaging."],
+      amounts: [750000, 120000],
+      documents: [["Tedarikçi değerlendirmesi", "Supplier assessment"]],
+      actions: approveOrReject(),
+    },
+  },
+};
