@@ -180,8 +180,16 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   await typeTwice("1234", "1234");
   await phone.sees("PIN'iniz kaydedildi!");
 
+  const givePin = async (pin: string) => {
+    await phone.sees(/şu anki PIN/);
+    for (const digit of pin) await phone.tap(digit);
+  };
   await openSettings();
   await phone.tap("PIN değiştir");
+  await givePin("1243");
+  await phone.sees("PIN hatalı!");
+  await phone.tap("Ok");
+  await givePin("1234");
   await giveCode();
   await phone.tap("İptal");
   await phone.sees("PIN Doğrulama");
@@ -193,6 +201,11 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   expect(await chosen()).toEqual([true, false]);
   await phone.addBiometrics();
   await phone.tap("Biyometrik");
+  await phone.sees(/şu anki PIN/);
+  await phone.back();
+  expect(await chosen()).toEqual([true, false]);
+  await phone.tap("Biyometrik");
+  await givePin("1234");
   await phone.seesNo("PIN değiştir");
   expect(await chosen()).toEqual([false, true]);
 

@@ -1,4 +1,5 @@
 import { employees } from "../../model/roles";
+import { AskPin } from "../patterns/AskPin";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
 import { DataView } from "../runtime/DataView";
@@ -7,17 +8,14 @@ import { open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
 import { Container } from "../widgets/Container";
-import { Icon } from "../widgets/Icon";
-import * as icons from "../widgets/icons";
 import { Loading } from "../widgets/Loading";
 import { PickList } from "../widgets/PickList";
-import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { TextBox } from "../widgets/TextBox";
 import { ACT_RequestCode, ACT_ShowDocument, DS_DocumentView } from "./code";
 import type { ProtectedDocument } from "./documents";
 import folder from "./pictures/folder.svg";
-import { DS_AskPinViewModel, ValidatePin } from "./unlock";
+import { ValidateDocumentPin } from "./unlock";
 import type { DocumentView } from "./view";
 
 /** Defines the pages on the way to a protected document; `feature.ts` declares them. */
@@ -27,17 +25,7 @@ export function protectedPages(document: ProtectedDocument): void {
   page(`Kalto_Mobile.${name}_Ask_PIN`, {
     title: ["PIN doğrulama", "PIN validation"],
     layout: "Plain_PopOver",
-    content: () => (
-      <DataView source={DS_AskPinViewModel}>
-        {(view) => (
-          <Container class={["flexMain", "spacingInnerLarge", "gapMedium", "alignChildrenCenter"]}>
-            <Icon class="imageLarge" of={icons.lock} />
-            <Text class="textCenter" text={document.askPin} />
-            <PinPad of={view} at="PIN" onDone={() => ValidatePin(view, document)} />
-          </Container>
-        )}
-      </DataView>
-    ),
+    content: () => <AskPin text={document.askPin} onDone={(view) => ValidateDocumentPin(view, document)} />,
   });
 
   page(`Kalto_Mobile.${name}_Info_Page`, infoPage(document.chooseFirst));

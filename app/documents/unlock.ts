@@ -1,12 +1,10 @@
 import { BiometricAuthentication, IsBiometricAuthenticationSupported } from "../device/biometrics";
 import { currentProfile } from "../patterns/current";
-import { inform, warn } from "../runtime/messages";
-import { create } from "../runtime/objects";
+import { type AskPINViewModel, SUB_CheckStoredPIN, ValidatePin } from "../patterns/pin";
+import { warn } from "../runtime/messages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import { SUB_CheckStoredPIN, SUB_RetrievePIN } from "../signin/pin";
 import { bonusLetter, type ProtectedDocument, payslip, salaryLetter } from "./documents";
-import { AskPINViewModel } from "./view";
 
 export const NAV_Payslip = () => unlock(payslip);
 export const NAV_Salary = () => unlock(salaryLetter);
@@ -31,14 +29,10 @@ async function unlock(document: ProtectedDocument): Promise<void> {
   } else await sendToSettings();
 }
 
-export const DS_AskPinViewModel = () => create(AskPINViewModel);
-
-export async function ValidatePin(view: AskPINViewModel, document: ProtectedDocument): Promise<void> {
-  if (!(await SUB_CheckStoredPIN())) return sendToSettings();
-  const isRight = view.PIN === (await SUB_RetrievePIN());
-  // Also when it is right: who comes back to this page must not find it filled in.
-  view.PIN = "";
-  await (isRight ? openSelection(document) : inform(["PIN hatalı!", "Invalid PIN!"]));
+/** Checks the PIN that was typed for a document. What the business calls `ValidatePinPayslip` and so on. */
+export async function ValidateDocumentPin(view: AskPINViewModel, document: ProtectedDocument): Promise<void> {
+  if (await SUB_CheckStoredPIN()) await ValidatePin(view, () => openSelection(document));
+  else await sendToSettings();
 }
 
 const openSelection = ({ name }: ProtectedDocument) => open(`Kalto_Mobile.${name}Selection`);

@@ -10,7 +10,3 @@ export class DocumentView extends Entity {
   PhoneNumber = "";
   OTPCode = "";
 }
-
-export class AskPINViewModel extends Entity {
-  PIN = "";
-}

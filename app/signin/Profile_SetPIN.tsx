@@ -4,19 +4,12 @@ import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
-import {
-  ACT_CancelSavingPinCode,
-  ACT_SavePinCode,
-  DS_SavePinCodeViewModel,
-  InputPin1Complete,
-  OUL_SetPIN,
-} from "./pin";
+import { ACT_CancelSavingPinCode, ACT_SavePinCode, DS_SavePinCodeViewModel, InputPin1Complete } from "./pin";
 
 page("Kalto_Mobile.Profile_SetPIN", {
   title: ["PIN Belirleme", "Set PIN"],
   layout: "BottomBar_HomeArea",
   class: "backgroundPrimary",
-  unload: OUL_SetPIN,
   content: () => (
     <DataView source={DS_SavePinCodeViewModel}>
       {(view) => (

@@ -8,7 +8,7 @@ import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { ACT_ValidateDeviceResetCode } from "./device";
 import { ACT_KaltoLogout } from "./logout";
-import { ACT_ValidatePinResetCode, OUL_SetPIN } from "./pin";
+import { ACT_ValidatePinResetCode } from "./pin";
 
 page("Kalto_Mobile.DeviceResetCode", {
   title: ["Cihaz doğrulama", "Device validation"],
@@ -42,7 +42,6 @@ page("Kalto_Mobile.DevicePinResetCode", {
   title: ["PIN Doğrulama", "PIN Validation"],
   layout: "FullPage_Header",
   class: "backgroundPrimary",
-  unload: OUL_SetPIN,
   content: ({ DevicePinResetCodeViewModel: view }) => (
     <ResetCode of={view} onDone={() => ACT_ValidatePinResetCode(view)}>
       <Text

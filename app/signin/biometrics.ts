@@ -1,24 +1,25 @@
 import type { Profile } from "../../model/account";
 import { BiometricAuthentication, IsBiometricAuthenticationSupported } from "../device/biometrics";
+import { SUB_ClearSavedPin } from "../patterns/pin";
 import { inform, warn } from "../runtime/messages";
 import { commit } from "../runtime/objects";
-import { SUB_ClearSavedPin } from "./pin";
+import { notRecognised, withOwner } from "./owner";
 
-/** Follows the biometric switch: it stays on only when the phone has recognised its user, and then replaces the PIN. */
+/** Follows the biometric switch, which moves once the phone has recognised its user. Biometrics replace the PIN. */
 export async function OCH_CheckSecurityOptionBiometric(profile: Profile): Promise<void> {
-  if (!profile.FaceID) return commit(profile);
-  const isSupported = await IsBiometricAuthenticationSupported();
-  if (isSupported && (await BiometricAuthentication(""))) {
-    await SUB_ClearSavedPin();
-    profile.PIN = false;
+  const wanted = profile.FaceID;
+  profile.FaceID = !wanted;
+  if (wanted && !(await IsBiometricAuthenticationSupported())) {
+    await inform("Biometrics not supported!");
     return;
   }
-  profile.FaceID = false;
-  if (!isSupported) await inform("Biometrics not supported!");
-  else await warn(notRecognised);
+  await withOwner(profile, async () => {
+    if (wanted) {
+      if (!(await BiometricAuthentication(""))) return warn(notRecognised);
+      await SUB_ClearSavedPin();
+      profile.PIN = false;
+    }
+    profile.FaceID = wanted;
+    await commit(profile);
+  });
 }
-
-const notRecognised = [
-  "Üzgünüz, kimliğinizi doğrulayamadık. Lütfen telefonunuzdaki biyometrik ayarlarını kontrol ediniz.",
-  "Sorry, we couldn't authenticate you. Please check your biometric settings on your phone.",
-] as const;

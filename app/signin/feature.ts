@@ -16,6 +16,7 @@ export const pages = {
     "Kalto_Mobile.AutoLogout": noParams,
     "Kalto_Mobile.DeviceResetCode": params<{ DeviceResetCodeViewModel: DeviceResetCodeViewModel }>(),
     "Kalto_Mobile.DevicePinResetCode": params<{ DevicePinResetCodeViewModel: DevicePinResetCode }>(),
+    "Kalto_Mobile.Profile_AskPIN": params<{ goOn: () => unknown }>(),
     "Kalto_Mobile.Profile_SetPIN": noParams,
   }),
 };

@@ -1,3 +1,4 @@
+import "./Profile_AskPIN";
 import "./AutoLogout";
 import "./ResetCode";
 import "./Profile_SetPIN";
