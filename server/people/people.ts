@@ -1,12 +1,10 @@
-import * as v from "valibot";
 import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import type { Employee as Entry } from "../../model/people";
 import { type Company, Employee, employeeOf, latin, profileOf } from "../company/company";
-import { action } from "../runtime/action";
+import { action, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
-const text = v.pipe(v.string(), v.maxLength(200));
 /** The longest list of people. */
 const longest = 50;
 

@@ -6,6 +6,7 @@ import type { Role } from "../../model/roles";
 import { MobileDevice } from "../../model/signin";
 import { Refusal, type Server, type Session, type User } from "./action";
 import type { Db } from "./db";
+import { Limit } from "./limit";
 
 /** What only the server knows of an account. It has the account's id. */
 export class Access extends Entity {
@@ -94,18 +95,14 @@ export const closeOtherSessions = ({ db, id, account }: Session): void =>
 
 /** The account with this name and password. After some wrong tries a name must wait. */
 export async function checkPassword({ db, now }: Server, name: string, password: string): Promise<string | undefined> {
-  const time = now().getTime();
-  for (const [name, { last }] of tries) if (time - last > 15 * minute) tries.delete(name);
-  const count = (tries.get(name)?.count ?? 0) + 1;
-  if (count > 5) throw new Refusal("wait");
-  tries.set(name, { count, last: time });
+  if (!tries.take(now(), name)) throw new Refusal("wait");
   const account = db.first(Account, { Name: name });
   const known = db.get(Access, account?.id)?.Password;
   // An unknown name takes as long as a wrong password, so nobody learns which names there are.
   const [salt = "", key = ""] = (known || `${"0".repeat(32)}:${"0".repeat(64)}`).split(":");
   const fits = timingSafeEqual(await derive(password, salt), Buffer.from(key, "hex"));
   if (!known || !fits) return;
-  tries.delete(name);
+  tries.clear(name);
   return account?.id;
 }
 
@@ -117,7 +114,7 @@ export async function hashPassword(password: string): Promise<string> {
 const minute = 60_000;
 
 /** Sign-ins that did not succeed, by name. */
-const tries = new Map<string, { count: number; last: number }>();
+const tries = new Limit(5, 15);
 
 const derive = (password: string, salt: string) => promisify(scrypt)(password, salt, 32) as Promise<Buffer>;
 

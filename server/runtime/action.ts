@@ -35,6 +35,9 @@ export function action<Fields extends v.ObjectEntries, Output>(
   };
 }
 
+/** For inputs: a short text, as people type it into a field. */
+export const text = v.pipe(v.string(), v.maxLength(200));
+
 type Strict<Fields extends v.ObjectEntries> = v.StrictObjectSchema<Fields, undefined>;
 
 /** Refuses a request. The phone learns the short code: "forbidden", "invalid", "expired" or a feature's own. */

@@ -5,8 +5,11 @@ import { type Action, Refusal, type Session } from "./action";
 import { findDone, noteDone } from "./done";
 import { type HeldCalls, maySendHeld } from "./held";
 
-export const callsSchema = v.array(
-  v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) }),
+/** The largest page asks a dozen things at once. */
+export const callsSchema = v.pipe(
+  v.array(v.unknown()),
+  v.maxLength(100),
+  v.array(v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) })),
 );
 type Call = v.InferOutput<typeof callsSchema>[number];
 

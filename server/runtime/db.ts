@@ -48,7 +48,8 @@ export class Db {
     mkdirSync(folder, { recursive: true });
     this.sqlite = new Sqlite(join(folder, "kalto.db"));
     this.sqlite.pragma("journal_mode = WAL");
-    this.sqlite.pragma("synchronous = NORMAL");
+    // What a phone was told is done survives a power cut.
+    this.sqlite.pragma("synchronous = FULL");
     this.sqlite.exec(`
       CREATE TABLE IF NOT EXISTS _counter (n INTEGER NOT NULL);
       INSERT INTO _counter SELECT 0 WHERE NOT EXISTS (SELECT * FROM _counter);

@@ -1,16 +1,51 @@
 import type { MiddlewareHandler } from "hono";
-import { Refusal, type Session } from "./action";
+import { dayLength } from "../../model/dates";
+import { date, Entity, type Row, stored } from "../../model/entity";
+import { Refusal, type Server, type Session } from "./action";
 import { everyone } from "./db";
 import { entities } from "./entities";
+import { Limit } from "./limit";
 
 /** Keeps the contents of a row's file, which a phone sends ahead of a new row. */
-export function receiveFile({ db, account }: Session, entity: string, id: string, bytes: Uint8Array): void {
+export function receiveFile(session: Session, entity: string, id: string, bytes: Uint8Array): void {
+  const { db, account } = session;
   const type = entities.get(entity);
   const lives = type?.stored.lives;
   const owner = type && db.ownerOf(type, id);
   const may = owner === undefined ? lives === "up" : owner === account.id && (lives === "up" || lives === "both");
   if (!type || !may) throw new Refusal("forbidden", `the file of ${entity} ${id}`);
+  if (owner === undefined) noteAhead(session, entity, id);
   db.writeFile(type, id, bytes, account.id);
+}
+
+/** Drops the files whose rows did not come within a day. */
+export function forgetFiles({ db, now }: Pick<Server, "db" | "now">): void {
+  const late = db.sql<Row<Ahead>>`SELECT * FROM ${Ahead} WHERE Until < ${now()}`;
+  for (const { id: note, Of, File, From } of late) {
+    const type = entities.get(Of);
+    if (!type || db.ownerOf(type, File) !== From)
+      db.sql`DELETE FROM _file WHERE entity = ${Of} AND id = ${File} AND _owner = ${From}`;
+    db.remove(Ahead, note);
+  }
+}
+
+/** A file that came ahead of its row. */
+class Ahead extends Entity {
+  static stored = stored<Ahead>("System.Ahead", "server", { lookups: ["Until"] });
+  Of = "";
+  File = "";
+  From = "";
+  Until = date();
+}
+
+/** More than a phone collects in a day: without an end, somebody could fill the disk. */
+const ahead = new Limit(200, 24 * 60);
+
+function noteAhead({ db, account, now }: Session, Of: string, File: string): void {
+  const id = `${Of} ${File} ${account.id}`;
+  if (db.get(Ahead, id)) return;
+  if (!ahead.take(now(), account.id)) throw new Refusal("wait", "too many files without rows");
+  db.insert(Ahead, { id, Of, File, From: account.id, Until: new Date(now().getTime() + dayLength) });
 }
 
 /** The contents of a file, when the user may read its row. */

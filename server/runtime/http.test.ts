@@ -8,12 +8,20 @@ import { action, Refusal } from "./action";
 import { notify } from "./events";
 
 let finishSlow = () => {};
+let hadTurn = true;
 const probe = {
   slow: action({}, () => new Promise<string>((resolve) => (finishSlow = () => resolve("slow")))),
   fast: action({}, () => "fast"),
   bosses: action({}, () => "ok", ["VIP"]),
   open: action({}, (_, session) => session.signedIn, ["Anonymous"]),
   text: action({ text: string() }, ({ text }) => text),
+  /** Whether others have had their turn since the last one. */
+  turn: action({}, () => {
+    const had = hadTurn;
+    hadTurn = false;
+    setImmediate(() => (hadTurn = true));
+    return had;
+  }),
   refuses: action({}, () => {
     throw new Refusal("E001");
   }),
@@ -41,6 +49,13 @@ test("a slow call doesn't hold up a fast one of the same request", async () => {
   expect(await next()).toBe('{"id":0,"value":"slow"}\n');
 });
 
+test("one request can't hold everybody up: others are served between its calls, and there is an end to them", async () => {
+  const call = (count: number) =>
+    ayse.request("POST", "call", Array(count).fill({ id: 0, action: "probe.turn" })).then((answer) => answer.text());
+  expect(await call(3)).toBe('{"id":0,"value":true}\n'.repeat(3));
+  expect(await call(101)).toBe('{"error":"invalid"}');
+});
+
 test("a phone that hangs up leaves the server running", async () => {
   const calls = ["slow", "fast"].map((name, id) => ({ id, action: `probe.${name}` }));
   const reader = (await ayse.request("POST", "call", calls)).body?.getReader();
@@ -64,6 +79,22 @@ test("a failed call travels as a code, without its details", async () => {
   const answer = await ayse.request("POST", "call", [{ id: 0, action: "probe.fails" }]);
   expect(await answer.text()).toBe('{"id":0,"error":"failed"}\n');
   expect(server.log.at(-1)).toContain("ayse: probe.fails failed: Error: the secret detail");
+});
+
+test("what is too large is refused in short, and earlier from somebody who has not signed in", async () => {
+  const megabytes = (size: number) => new Uint8Array(size * 1024 * 1024);
+  const answers = await Promise.all([
+    ayse.request("POST", "call", megabytes(16)),
+    ayse.request("POST", "call", megabytes(1)),
+    nobody.request("POST", "call", megabytes(1)),
+    nobody.request("POST", "session", { name: "a".repeat(1000), password: "" }),
+  ]);
+  expect(await Promise.all(answers.map(async (answer) => [answer.status, await answer.text()]))).toEqual([
+    [413, '{"error":"tooLarge"}'],
+    [400, '{"error":"invalid"}'],
+    [413, '{"error":"tooLarge"}'],
+    [400, '{"error":"invalid"}'],
+  ]);
 });
 
 test("a request without our header is refused", async () => {

@@ -1,21 +1,22 @@
 import { createServer } from "node:http";
 import { PassThrough, Readable } from "node:stream";
+import { setImmediate as nextTurn } from "node:timers/promises";
 import { constants, createGzip, gzipSync } from "node:zlib";
 import { getRequestListener } from "@hono/node-server";
-import { type Context, Hono } from "hono";
+import { type Context, Hono, type MiddlewareHandler } from "hono";
 import { bodyLimit } from "hono/body-limit";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
 import { fromJson, toJson } from "../../model/json";
 import { checkPassword, closeSession, isSessionOpen, openSession, redeem, userOf } from "./accounts";
-import { type Action, Refusal, type Server, Session, type User } from "./action";
+import { type Action, Refusal, type Server, Session, text, type User } from "./action";
 import { appFiles } from "./appFiles";
 import { answering, callsSchema, codeOf, hold } from "./calls";
 import { Db } from "./db";
 import { forgetDone } from "./done";
 import { eventsOf } from "./events";
-import { fileFor, inParts, kindOf, receiveFile } from "./files";
+import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
 import type { ServerSettings } from "./settings";
 import { changesSince, upload, writesSchema } from "./sync";
@@ -54,8 +55,12 @@ export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = console.log } = options;
   const db = new Db(dataDir, options.guarded);
   const server: Server = { db, settings, now, log };
-  forgetDone(server);
-  const forgetting = setInterval(forgetDone, 60_000, server);
+  const forget = () => {
+    forgetDone(server);
+    forgetFiles(server);
+  };
+  forget();
+  const forgetting = setInterval(forget, 60_000);
   for (const part of parts) await part.start?.(server);
 
   const stopping = new AbortController();
@@ -122,7 +127,13 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   app.post("/api/call", limit(15), async (c) => {
     const calls = await read(c, callsSchema);
     const [request] = /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "") ?? [];
-    const lines = calls.map((call) => answer(actions.get(call.action), call, anySessionOf(c), request));
+    let turn: Promise<unknown> = Promise.resolve();
+    const lines = calls.map((call) => {
+      const line = turn.then(() => answer(actions.get(call.action), call, anySessionOf(c), request));
+      // Between two calls of this phone, others are served.
+      turn = turn.then(() => nextTurn());
+      return line;
+    });
     return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
   });
 
@@ -197,19 +208,28 @@ const safeHeaders = {
   "referrer-policy": "no-referrer",
 };
 
-const statuses: Record<string, 401 | 403 | 429 | 500> = {
+const statuses: Record<string, 401 | 403 | 413 | 429 | 500> = {
   expired: 401,
   wrong: 401,
   forbidden: 403,
+  tooLarge: 413,
   wait: 429,
   failed: 500,
 };
 
 const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
-const signInSchema = v.strictObject({ name: v.string(), password: v.string() });
-const tokenSchema = v.strictObject({ token: v.string() });
+const signInSchema = v.strictObject({ name: text, password: text });
+const tokenSchema = v.strictObject({ token: text });
 
-const limit = (megabytes: number) => bodyLimit({ maxSize: megabytes * 1024 * 1024 });
+/** Refuses a larger body. Nobody has much to say before they have signed in. */
+const limit =
+  (megabytes: number): MiddlewareHandler<Signed> =>
+  (c, next) => {
+    const onError = () => {
+      throw new Refusal("tooLarge", "the body of the request");
+    };
+    return bodyLimit({ maxSize: (c.var.user ? megabytes : 0.1) * 1024 * 1024, onError })(c, next);
+  };
 
 async function read<Schema extends v.GenericSchema>(c: Context, schema: Schema): Promise<v.InferOutput<Schema>> {
   const text = await c.req.text();

@@ -1,11 +1,13 @@
 import { expect, test } from "vitest";
 import { Language, Profile } from "../../model/account";
+import { dayLength } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson } from "../../model/json";
 import { Statistics_Module } from "../../model/startup";
 import { startDemo, type TestPhone } from "../testing";
 import { everyone } from "./db";
+import { forgetFiles } from "./files";
 import { onUpload } from "./sync";
 
 const server = await startDemo();
@@ -85,4 +87,12 @@ test("a file is kept for the owner of its row, sent ahead of it", async () => {
   expect(new Uint8Array(await response.arrayBuffer())).toEqual(picture);
   expect((await mehmet.request("GET", path)).status).toBe(404);
   expect((await mehmet.request("PUT", path, picture)).status).toBe(403);
+
+  // Nothing stays of a file whose row never comes.
+  await ayse.request("PUT", `file/${records}/${newId()}`, picture);
+  const files = () => db.sql`SELECT id FROM _file WHERE entity = ${records}`;
+  expect(files()).toHaveLength(2);
+  server.setTime(new Date(server.now().getTime() + dayLength + 1));
+  forgetFiles(server);
+  expect(files()).toEqual([{ id }]);
 });

@@ -6,11 +6,11 @@ import { Codes } from "../company/codes";
 import { Employee, employeeOf, subscriberNumber } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
-import { action, Refusal, type Session } from "../runtime/action";
+import { action, Refusal, type Session, text } from "../runtime/action";
 import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
 
-const DeviceId = v.pipe(v.string(), v.nonEmpty());
-const device = v.object({ DeviceId, DeviceManufacturer: v.string(), DeviceModel: v.string() });
+const DeviceId = v.pipe(text, v.nonEmpty());
+const device = v.object({ DeviceId, DeviceManufacturer: text, DeviceModel: text });
 type Device = v.InferOutput<typeof device>;
 
 export const signin = {
@@ -18,7 +18,7 @@ export const signin = {
   address: action(
     {
       DeviceType: v.picklist(["Web", "Mobile"]),
-      ReturnUrl: v.pipe(v.string(), v.url()),
+      ReturnUrl: v.pipe(text, v.url()),
       DeviceId,
       /** Whether somebody whom the provider still knows must not get in without a question. */
       AsksAgain: v.boolean(),
@@ -29,7 +29,7 @@ export const signin = {
 
   /** The token of a session for what the provider sent back; empty when the sign-in can't be completed. */
   exchange: action(
-    { code: v.string(), state: v.string(), DeviceId },
+    { code: v.string(), state: text, DeviceId },
     async ({ code, state, DeviceId }, session) => {
       const email = await endSignIn(session, DeviceId, code, state);
       if (!email) return "";
@@ -43,14 +43,14 @@ export const signin = {
 
   /** Where the provider ends the user's session, or that of an attempt which came to nothing. */
   logoutAddress: action(
-    { state: v.optional(v.string()) },
+    { state: v.optional(text) },
     ({ state }, session) => takeLogout(session, state === undefined ? session.account.id : attempt(state)),
     ["Anonymous"],
   ),
 
   /** Sends a sign-in code to the phone of a blue-collar employee; the others have the identity provider. */
   sendCode: action(
-    { PhoneNumber: v.string() },
+    { PhoneNumber: text },
     async ({ PhoneNumber }, session) => {
       const employee = workerWith(PhoneNumber, session);
       if (!employee) return false;
@@ -62,7 +62,7 @@ export const signin = {
 
   /** The token of a session for the code; empty when it is not accepted. */
   signInWithCode: action(
-    { PhoneNumber: v.string(), Password: v.string() },
+    { PhoneNumber: text, Password: text },
     ({ PhoneNumber, Password }, session) => {
       const employee = workerWith(PhoneNumber, session);
       if (!employee?.Employee_Account || !signInCodes.spend(session.now(), employee.id, "sms", Password)) return "";
@@ -101,12 +101,12 @@ export const signin = {
     ),
   ),
 
-  checkResetCode: action({ Result: v.string(), ResetCode: v.string() }, ({ Result, ResetCode }, session) =>
+  checkResetCode: action({ Result: text, ResetCode: text }, ({ Result, ResetCode }, session) =>
     signInCodes.check(session.now(), session.account.id, Result, ResetCode),
   ),
 
   /** Binds the account to this phone. The others lose their registration and their sessions. */
-  registerDevice: action({ ...device.entries, ResetCode: v.string() }, ({ ResetCode, ...device }, session) => {
+  registerDevice: action({ ...device.entries, ResetCode: text }, ({ ResetCode, ...device }, session) => {
     if (!signInCodes.spend(session.now(), session.account.id, `device ${device.DeviceId}`, ResetCode))
       throw new Refusal("forbidden", "reset code");
     session.db.transaction(() => {

@@ -13,7 +13,7 @@ import {
 import { Employee, employeeOf, latin } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
 import { peopleNamed } from "../people/people";
-import { action, Refusal, type Session } from "../runtime/action";
+import { action, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
   DemoTask,
@@ -31,7 +31,6 @@ export type TaskAnswer<T> =
   { Answer: T; TaskReturnMessage?: undefined } | { Answer?: undefined; TaskReturnMessage: TaskReturnMessage };
 
 const source = v.picklist(taskSystems);
-const text = v.pipe(v.string(), v.maxLength(200));
 /** What the forms set no limit to. */
 const longText = v.pipe(v.string(), v.maxLength(100_000));
 /** One task, or several of a kind by their ids with commas between: they are decided together. */
