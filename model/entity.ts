@@ -42,6 +42,8 @@ export interface Stored {
   writes: readonly string[];
   /** Whether a phone may delete an object of this entity on the server. */
   deletes: boolean;
+  /** Noted by the app itself, not entered by the user, who needn't hear of it when the server refuses one. */
+  isQuiet: boolean;
   /** The attributes by which the server finds rows, besides `id` and references. */
   lookups: readonly string[];
   /** Whether there are few rows however large the company is, so that the server may read them all. */
@@ -53,13 +55,14 @@ export interface Stored {
 interface StoredOptions<T extends Entity> {
   writes?: readonly (keyof Values<T> & string)[];
   deletes?: boolean;
+  isQuiet?: boolean;
   lookups?: readonly (keyof Values<T> & string)[];
   few?: boolean;
   kept?: { [K in keyof Values<T>]?: (row: Row<T>) => Row<T>[K] };
 }
 
 export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({
-  ...{ name, lives, writes: [], deletes: false, lookups: [], few: false, kept: {} },
+  ...{ name, lives, writes: [], deletes: false, isQuiet: false, lookups: [], few: false, kept: {} },
   ...(options as Partial<Stored>),
 });
 

@@ -26,7 +26,7 @@ export interface VersionDetails {
 
 /** One signed-in start, counted. */
 export class Statistics_Login extends Entity {
-  static stored = stored<Statistics_Login>("Kalto_Dashboard.Statistics_Login", "up");
+  static stored = stored<Statistics_Login>("Kalto_Dashboard.Statistics_Login", "up", { isQuiet: true });
   DeviceType: "iOS" | "Android" | "Web" = "iOS";
   FullName = "";
   FirmCode = "";
@@ -40,7 +40,7 @@ export class Statistics_Login extends Entity {
 
 /** One launch of a feature, counted. */
 export class Statistics_Module extends Entity {
-  static stored = stored<Statistics_Module>("Kalto_Dashboard.Statistics_Module", "up");
+  static stored = stored<Statistics_Module>("Kalto_Dashboard.Statistics_Module", "up", { isQuiet: true });
   Module = "";
   LoginDate = date();
   Firm = "";
@@ -50,7 +50,7 @@ export class Statistics_Module extends Entity {
 
 /** This phone's address for push notifications. */
 export class DeviceRegistration extends Entity {
-  static stored = stored<DeviceRegistration>("PushNotifications.DeviceRegistration", "up");
+  static stored = stored<DeviceRegistration>("PushNotifications.DeviceRegistration", "up", { isQuiet: true });
   DeviceID = "";
   DeviceType: "Android" | "iOS" | "" = "";
   RegistrationID = "";

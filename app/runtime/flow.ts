@@ -53,10 +53,13 @@ export async function reportFailure(error: unknown): Promise<void> {
     location.reload();
     return;
   }
+  // The synchronisation has told it.
+  if (error instanceof ServerError && error.code === "refused") return;
   await fail(failureText(error));
 }
 
 export function failureText(error: unknown): Text {
+  if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
   const code = error instanceof ServerError ? error.code : navigator.onLine ? "" : "offline";
   return texts[code] ?? system.unexpectedError;

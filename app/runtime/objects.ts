@@ -53,6 +53,7 @@ export function remove(...objects: (Entity | readonly Entity[])[]): Promise<void
     id: newId(),
     values: { entity, id },
     waits: true as const,
+    key: newId(),
   }));
   return Promise.all([forget(...objects), removals.length ? keep(removals) : undefined]).then(() => {});
 }
@@ -260,6 +261,8 @@ function settle(object: Entity): StoredRow | undefined {
   }
   const names = Object.keys(changes);
   if (!names.length) return undefined;
+  // With new values it is another write, which the last one's key would have the server overlook.
+  if (row.key) row.key = newId();
   if (meta.type.stored.lives !== "device" && row.waits !== true)
     row.waits = [...new Set([...(row.waits ?? []), ...names])];
   return row;

@@ -29,6 +29,9 @@ export type Answer<Feature extends keyof Server, Name extends keyof Server[Featu
 
 /** A refusal by the server with its short code; "offline" when it could not be reached. */
 export class ServerError extends Error {
+  /** Whether the phone keeps what could not be sent, and sends it later. */
+  isWaiting = false;
+
   constructor(
     readonly code: string,
     /** The answer's HTTP status; 0 when there was none. */

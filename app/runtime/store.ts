@@ -13,6 +13,8 @@ export interface StoredRow {
   values: Record<string, unknown>;
   /** What the server doesn't know yet: the whole row, or these attributes. */
   waits?: true | string[];
+  /** The key of the last try to send it. It stands until an answer has come, and the next synchronisation sends the row again. */
+  key?: string;
   page?: Page;
 }
 
@@ -190,8 +192,8 @@ function extent(entity: string): Extent {
     for (const { id, json } of closed.get(entity) ?? []) {
       const page: Page = { id, entity, rows: new Map(), size: json.length };
       // Dates stay packed until an object is read: unpacking them all here would cost most of a start.
-      for (const [rowId, values, waits] of JSON.parse(json)) {
-        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, page };
+      for (const [rowId, values, waits, key] of JSON.parse(json)) {
+        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, key, page };
         page.rows.set(rowId, row);
         known.rows.set(rowId, row);
       }
@@ -221,7 +223,9 @@ async function writePages() {
   try {
     const sealed = await Promise.all(
       pages.map((page) => {
-        const rows = [...page.rows.values()].map((row) => [row.id, row.values, row.waits]);
+        const rows = [...page.rows.values()].map(({ id, values, waits, key }) =>
+          waits ? [id, values, waits, key] : [id, values],
+        );
         const json = toJson(rows);
         page.size = json.length;
         return rows.length ? seal(`${page.entity}\n${json}`) : undefined;

@@ -1,5 +1,4 @@
-import "fake-indexeddb/auto";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { Account, Profile } from "../../model/account";
 import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
@@ -15,6 +14,7 @@ import { change, commit, create, find, first, forget, remove } from "./objects";
 import { askSession, endSession, openSession, signIn, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
 import { synchronise } from "./sync";
+import { openBrowser } from "./testing";
 
 class Picture extends FileDocument {
   static stored = stored<Picture>("Test.Picture", "up", { deletes: true });
@@ -22,19 +22,7 @@ class Picture extends FileDocument {
 (entities as Map<string, EntityClass>).set("Test.Picture", Picture);
 
 const server = await startDemo();
-const { fetch } = globalThis;
-
-/** What a browser does for the app: knows the server's address and keeps its cookie. */
-const browser = { cookie: "", network: "on" as "on" | "off" | "loses answers", answers: Promise.resolve() };
-vi.stubGlobal("fetch", async (path: string, options: RequestInit) => {
-  if (browser.network === "off") throw new TypeError("Failed to fetch");
-  const headers = { ...options.headers, cookie: browser.cookie };
-  const response = await fetch(server.address + path, { ...options, headers });
-  browser.cookie = response.headers.get("set-cookie")?.split(";")[0] ?? browser.cookie;
-  if (path === "/api/sync") await browser.answers;
-  if (browser.network === "loses answers") throw new TypeError("Failed to fetch");
-  return response;
-});
+const browser = openBrowser(server);
 
 beforeEach(async () => {
   await openStore();

@@ -1,42 +1,62 @@
 import type { Entity } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
+import type { exchange as answer } from "../../server/runtime/sync";
+import { fail } from "./messages";
 import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
-import { request } from "./server";
+import { request, ServerError } from "./server";
 import { followLanguage, readUpTo, writeUpTo } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
+import { changeRefused } from "./systemTexts";
 
 /**
- * Sends what waits to the server, exactly these objects or, without any, all of them, and fetches
- * what has changed there. A failure leaves everything waiting for the next time. One runs at a time;
+ * Sends these objects to the server or, without any, all that waits, and fetches what has changed there.
+ * Deletions go along, and so does what earlier tries have left behind. One synchronisation runs at a time;
  * the next waits its turn.
+ *
+ * It fails when one of the objects still waits or was refused. What is refused becomes again what the
+ * server has, and whoever entered it is told.
  */
 export function synchronise(objects?: readonly Entity[]): Promise<void> {
-  const turn = last.catch(() => {}).then(() => exchange(objects));
+  const turn = last.catch(() => {}).then(() => exchange(objects?.map(rowOf)));
   last = turn;
   return turn;
 }
 
 /** Sends objects for which nobody waits, beside the synchronisations: it never holds one up. */
-export const sendAside = (objects: readonly Entity[]) => send(objects.map(rowOf));
+export const sendAside = (objects: readonly Entity[]) => send(objects.map((object) => writeOf(rowOf(object))));
 
 let last: Promise<void> = Promise.resolve();
 
-async function exchange(objects: readonly Entity[] | undefined) {
-  const rows = objects ? objects.map(rowOf).filter((row) => row.waits) : waitingRows();
-  await sendFiles(rows);
-  const { writes, response } = await send(rows);
-  const { upTo, objects: received, removed } = fromJson(await response.text());
-  await settle(rows, writes);
-  await Promise.all([receive(received), receiveRemovals(removed)]);
-  await writeUpTo(upTo);
-  followLanguage();
+async function exchange(asked?: readonly StoredRow[]) {
+  const isAsked = (row: StoredRow) => !asked || asked.includes(row);
+  const rows = waitingRows().filter((row) => row.key || isAsked(row));
+  for (const row of rows) row.key ??= newId();
+  const sent = new Map(rows.map((row) => [row, writeOf(row)]));
+  try {
+    // By its key the server knows a write again, also when the app ends before the answer comes.
+    await Promise.all([keep(rows), sendFiles(rows)]);
+    const { upTo, objects, removed, left } = await send([...sent.values()]);
+    const rowsLeft = (as: string) => rows.filter((row) => left[sent.get(row)?.key ?? ""] === as);
+    const [refused, waiting] = [rowsLeft("refused"), rowsLeft("waits")];
+    for (const row of waiting) sent.delete(row);
+    await settle(sent);
+    await Promise.all([receive(objects), receiveRemovals(removed)]);
+    await writeUpTo(upTo);
+    followLanguage();
+    if (refused.length) void fail(changeRefused);
+    if (refused.some(isAsked)) throw new ServerError("refused");
+    if (waiting.some(isAsked)) throw new ServerError("failed");
+  } catch (error) {
+    if (error instanceof ServerError) error.isWaiting = rows.some((row) => row.waits && isAsked(row));
+    throw error;
+  }
 }
 
-async function send(rows: readonly StoredRow[]) {
-  const writes = rows.map(write);
+async function send(writes: readonly Write[]): Promise<ReturnType<typeof answer>> {
   const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
-  return { writes, response: await request("POST", "sync", { since: await readUpTo(), writes: sent }) };
+  const response = await request("POST", "sync", { since: await readUpTo(), writes: sent });
+  return fromJson(await response.text());
 }
 
 interface Write {
@@ -49,35 +69,26 @@ interface Write {
   remove?: boolean;
 }
 
-const keys = new WeakMap<StoredRow, { key: string; sent: string }>();
-
-function write(row: StoredRow): Write {
-  const { entity, id, values, waits } = row;
-  if (entity === removalsEntity)
-    return { key: id, entity: values.entity as string, id: values.id as string, remove: true };
+function writeOf({ entity, id, values, waits, key = id }: StoredRow): Write {
+  if (entity === removalsEntity) return { key, entity: values.entity as string, id: values.id as string, remove: true };
   const names = waits === true ? Object.keys(values) : (waits ?? []);
   const sent = Object.fromEntries(names.map((name) => [name, values[name]]));
-  const print = JSON.stringify(sent);
-  let known = keys.get(row);
-  if (known?.sent !== print) {
-    known = { key: newId(), sent: print };
-    keys.set(row, known);
-  }
-  return { key: known.key, entity, id, values: sent, isNew: waits === true };
+  return { key, entity, id, values: sent, isNew: waits === true };
 }
 
 /** What was sent no longer waits; what the user changed meanwhile still does, and what is gone stays gone. */
-async function settle(rows: readonly StoredRow[], writes: readonly Write[]) {
-  const removals = rows.filter((row) => row.entity === removalsEntity);
-  const others = rows.filter((row) => row.entity !== removalsEntity && rowsOf(row.entity).has(row.id));
-  rows.forEach((row, index) => {
-    const sent = writes[index]?.values ?? {};
-    const later = Object.keys(sent).filter((name) => row.values[name] !== sent[name]);
-    const added = Array.isArray(row.waits) ? row.waits.filter((name) => !(name in sent)) : [];
+async function settle(sent: ReadonlyMap<StoredRow, Write>) {
+  const rows = [...sent.keys()].filter((row) => rowsOf(row.entity).has(row.id));
+  for (const row of rows) {
+    const values = sent.get(row)?.values ?? {};
+    const later = Object.keys(values).filter((name) => row.values[name] !== values[name]);
+    const added = Array.isArray(row.waits) ? row.waits.filter((name) => !(name in values)) : [];
     const waits = [...later, ...added];
     row.waits = waits.length ? waits : undefined;
-  });
-  await Promise.all([drop(removals), keep(others)]);
+    if (!row.waits) row.key = undefined;
+  }
+  const isRemoval = (row: StoredRow) => row.entity === removalsEntity;
+  await Promise.all([drop(rows.filter(isRemoval)), keep(rows.filter((row) => !isRemoval(row)))]);
 }
 
 /** The contents of new files go ahead of their rows: a row that is there without them would stay so. */

@@ -149,6 +149,10 @@ export const syncLater: Text = [
   "Değişiklikleriniz senkronize edilemedi. Senkronizasyon daha sonra yapılacaktır.",
   "Your changes cannot be synchronized at this moment. They will be synchronized later.",
 ];
+export const changeRefused: Text = [
+  "Yaptığınız bir değişiklik kabul edilmedi ve geri alındı.",
+  "A change that you made was not accepted and has been taken back.",
+];
 export const simultaneousSync: Text = [
   "Aynı anda senkronizasyon işlemleri desteklenmemektedir. Lütfen şu andaki senkronizasyon tamamlandıktan sonra tekrar deneyin.",
   "Performing simultaneous synchronizations is not supported. Please try again after the current synchronization is completed.",

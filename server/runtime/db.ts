@@ -14,10 +14,10 @@ export type Where<T extends Entity> = { [K in keyof Row<T>]?: Row<T>[K] | readon
 /** A row on its way to a phone. */
 export interface Sent {
   entity: string;
-  row: Record<string, unknown>;
+  row: Row<Entity>;
 }
 
-export const sent = (entity: string, row: Row<Entity>): Sent => ({ entity, row: sendEmpties(row) });
+export const sent = (entity: string, row: Row<Entity>): Sent => ({ entity, row: sendEmpties(row) as Row<Entity> });
 
 /** What changed for one phone since it last asked. */
 export interface Delta {

@@ -19,7 +19,7 @@ import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
 import type { ServerSettings } from "./settings";
-import { changesSince, upload, writesSchema } from "./sync";
+import { exchange, writesSchema } from "./sync";
 
 // The company's days begin in Istanbul, wherever the server stands.
 process.env.TZ ??= "Europe/Istanbul";
@@ -140,8 +140,7 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   app.post("/api/sync", limit(2), async (c) => {
     const { since, writes } = await read(c, syncSchema);
     const session = hold(anySessionOf(c), mayUploadHeld(writes));
-    upload(writes, session);
-    return whole(c, toJson(changesSince(session, since)));
+    return whole(c, toJson(exchange(session, since, writes)));
   });
 
   app.put("/api/file/:entity/:id", limit(15), async (c) => {

@@ -17,6 +17,7 @@ const mehmet = await server.signIn("mehmet");
 
 const profileOf = (FullName: string) => db.first(Profile, { FullName }) as Row<Profile>;
 const profiles = "Kalto_Web.Profile";
+const pictures = "Kalto_Web.ProfilePicture";
 const records = "Kalto_Dashboard.Statistics_Module";
 
 async function sync(phone: TestPhone, writes: unknown[], since = 0) {
@@ -24,23 +25,54 @@ async function sync(phone: TestPhone, writes: unknown[], since = 0) {
   return { status: response.status, ...fromJson(await response.text()) };
 }
 
-test("one forbidden write refuses the whole upload", async () => {
+test("a write that is refused holds back no other, and the phone learns how things stand", async () => {
   const own = profileOf("Ayşe Demir");
   const others = profileOf("Mehmet Kaya");
-  const allowed = { key: newId(), entity: profiles, id: own.id, values: { ShowTutorial: true } };
-  const cases: [string, object, number][] = [
-    ["another user's row", { entity: profiles, id: others.id, values: { PIN: true } }, 403],
-    ["an attribute that the server keeps", { entity: profiles, id: own.id, values: { FullName: "Ayşe Aksoy" } }, 403],
-    ["a value of the wrong kind", { entity: profiles, id: own.id, values: { PIN: "yes" } }, 400],
-    ["a row that phones don't delete", { entity: profiles, id: own.id, remove: true }, 403],
-    ["a row that phones don't make", { entity: profiles, id: newId(), isNew: true }, 403],
-    ["a row that never was", { entity: profiles, id: newId() }, 403],
-    ["an entity of the server", { entity: "Kalto_Company.Employee", id: newId(), isNew: true }, 403],
+  const cases: [string, object, "row" | "gone"][] = [
+    ["another user's row", { entity: profiles, id: others.id, values: { PIN: true } }, "gone"],
+    ["an attribute that the server keeps", { entity: profiles, id: own.id, values: { FullName: "Ayşe Aksoy" } }, "row"],
+    ["a value of the wrong kind", { entity: profiles, id: own.id, values: { PIN: "yes" } }, "row"],
+    ["a row that phones don't delete", { entity: profiles, id: own.id, remove: true }, "row"],
+    ["a row that phones don't make", { entity: profiles, id: newId(), isNew: true }, "gone"],
+    ["a row that never was", { entity: profiles, id: newId() }, "gone"],
+    ["an entity of the server", { entity: "Kalto_Company.Employee", id: newId(), isNew: true }, "gone"],
+    [
+      "a file document without its file",
+      { entity: pictures, id: own.Profile_ProfilePicture, values: { HasContents: true } },
+      "row",
+    ],
   ];
-  for (const [what, write, status] of cases) {
-    expect(await sync(ayse, [allowed, { key: newId(), ...write }]), what).toMatchObject({ status });
+  let ShowTutorial = true;
+  for (const [what, write, truth] of cases) {
+    ShowTutorial = !ShowTutorial;
+    const allowed = { key: newId(), entity: profiles, id: own.id, values: { ShowTutorial } };
+    const refused = { entity: "", id: "", key: newId(), ...write };
+    const answer = await sync(ayse, [refused, allowed], Number.MAX_SAFE_INTEGER);
+    const about = {
+      row: answer.objects.map(({ row }: { row: Row<Profile> }) => row.id),
+      gone: answer.removed.map(({ id }: { id: string }) => id),
+    };
+    expect([answer.left, about], what).toEqual([
+      { [refused.key]: "refused" },
+      { row: [], gone: [], [truth]: [refused.id] },
+    ]);
+    expect(profileOf("Ayşe Demir"), what).toEqual({ ...own, ShowTutorial });
   }
-  expect([profileOf("Ayşe Demir"), profileOf("Mehmet Kaya")]).toEqual([own, others]);
+  expect(profileOf("Mehmet Kaya")).toEqual(others);
+  expect((await sync(await server.signIn(), [])).status).toBe(401);
+});
+
+test("a new row that is there already is changed, and what its arrival sets off runs once for each change", async () => {
+  const arrived: string[] = [];
+  onUpload(Statistics_Module, ({ Module }) => void arrived.push(Module));
+  const row = { entity: records, id: newId(), isNew: true };
+  const send = (Module: string, phone = ayse) => sync(phone, [{ ...row, key: newId(), values: { Module } }]);
+  const answers = [await send("Chat"), await send("Chat"), await send("News"), await send("Chat", mehmet)];
+  expect(answers.map(({ left }) => Object.values(left))).toEqual([[], [], [], ["dropped"]]);
+  expect([arrived, db.get(Statistics_Module, row.id)?.Module]).toEqual([["Chat", "News"], "News"]);
+  db.remove(Statistics_Module, row.id);
+  expect((await send("Chat")).removed).toContainEqual({ entity: records, id: row.id });
+  expect(db.get(Statistics_Module, row.id)).toBeUndefined();
 });
 
 test("a write counts once, and a phone hears once of each change that concerns it", async () => {

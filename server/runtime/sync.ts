@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
 import { Refusal, type Session } from "./action";
-import type { Delta } from "./db";
+import { codeOf } from "./calls";
+import { type Delta, everyone, type Sent, sent } from "./db";
 import { findDone, noteDone } from "./done";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 import { sentToHeld } from "./held";
@@ -27,25 +28,54 @@ export function changesSince({ db, account, isHeld }: Session, since: number): D
   return { ...db.delta(sentToHeld, account.id, since), upTo: since };
 }
 
-/** Takes over what a phone has changed: all of it, or nothing when one write is refused. */
-export function upload(writes: readonly Write[], session: Session): void {
-  session.db.transaction(() => {
+/**
+ * What has become of a write that was not taken over: the user is told that it was `refused`, unless it is
+ * of a kind that the app notes by itself and that is only `dropped`; one that `waits` is sent again.
+ */
+export type Left = "refused" | "dropped" | "waits";
+
+/** Takes over what a phone has changed and answers what it must learn. A write that is refused holds back no other. */
+export function exchange(
+  session: Session,
+  since: number,
+  writes: readonly Write[],
+): Delta & { left: Record<string, Left> } {
+  const { db } = session;
+  const left: Record<string, Left> = {};
+  const taken = new Set<Write>();
+  db.transaction(() => {
     for (const write of writes) {
-      if (findDone(session, write.key)) continue;
-      noteDone(session, write.key);
-      apply(write, session);
+      try {
+        // The phone sends a write again when its answer got lost.
+        if (findDone(session, write.key)) continue;
+        db.transaction(() => take(write, session));
+        taken.add(write);
+      } catch (error) {
+        const isQuiet = entities.get(write.entity)?.stored.isQuiet;
+        left[write.key] = codeOf(error, session, "upload") === "failed" ? "waits" : isQuiet ? "dropped" : "refused";
+      }
     }
   });
+  const changes = changesSince(session, since);
+  for (const write of writes) {
+    if (left[write.key] === "waits") continue;
+    // While its change waited, the phone took nothing else for the row.
+    const row = rowFor(write, session);
+    if (!row) changes.removed.push({ entity: write.entity, id: write.id });
+    else if (!taken.has(write)) changes.objects.push(row);
+  }
+  return { ...changes, left };
 }
 
-/** Runs after a phone has added or changed a row of this entity; what it throws refuses the upload. */
+/** Runs after a phone has added or changed a row of this entity, once for each change; what it throws refuses it. */
 export function onUpload<T extends Entity>(type: EntityClass<T>, act: (row: Row<T>, session: Session) => void): void {
   hooks.set(type, act as (row: Row<Entity>, session: Session) => void);
 }
 
 const hooks = new Map<EntityClass, (row: Row<Entity>, session: Session) => void>();
 
-function apply({ entity, id, values, isNew, remove }: Write, session: Session) {
+function take({ key, entity, id, values, isNew, remove }: Write, session: Session) {
+  noteDone(session, key);
   const { db, account } = session;
   const type = entities.get(entity) ?? forbid(`unknown entity ${entity}`);
   const { lives, deletes } = type.stored;
@@ -54,13 +84,25 @@ function apply({ entity, id, values, isNew, remove }: Write, session: Session) {
 
   const owner = db.ownerOf(type, id);
   // Removed meanwhile: the phone learns it from the answer.
-  if (owner === undefined && !isNew && db.formerOwnerOf(type, id) === account.id) return;
-  if (owner !== (isNew ? undefined : account.id)) forbid(`${entity} ${id} is not the user's`);
+  if (owner === undefined && db.formerOwnerOf(type, id) === account.id) return;
+  // A new row may be there already, when it was changed since the answer to its arrival got lost.
+  if (owner !== account.id && !(isNew && owner === undefined)) forbid(`${entity} ${id} is not the user's`);
   if (remove) return db.remove(type, id);
 
   const checked = check(type, values, session);
-  const row = isNew ? db.insert(type, { ...checked, id }, account.id) : db.update(type, id, checked);
-  hooks.get(type)?.(row, session);
+  const written = db.written;
+  const row = owner === undefined ? db.insert(type, { ...checked, id }, account.id) : db.update(type, id, checked);
+  if ("HasContents" in row && row.HasContents && !db.readFile(type, id))
+    throw new Refusal("invalid", `the file of ${entity} ${id} has not come`);
+  if (db.written > written) hooks.get(type)?.(row, session);
+}
+
+/** The row that a write is about, as the server has it, if the user may read it. */
+function rowFor({ entity, id }: Write, { db, account }: Session): Sent | undefined {
+  const type = entities.get(entity);
+  if (!type || type.stored.lives === "server") return;
+  const row = [account.id, everyone].includes(db.ownerOf(type, id) ?? "nobody") && db.get(type, id);
+  return row ? sent(entity, row) : undefined;
 }
 
 function check(type: StoredClass, values: Record<string, unknown>, { db, account }: Session): Partial<Row<Entity>> {

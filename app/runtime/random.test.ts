@@ -1,0 +1,112 @@
+import { expect, test } from "vitest";
+import { Account } from "../../model/account";
+import { Entity, type EntityClass, stored } from "../../model/entity";
+import { FileDocument } from "../../model/file";
+import { demoPassword } from "../../server/company/company";
+import { entities, sentToPhones } from "../../server/runtime/entities";
+import { startDemo } from "../../server/testing";
+import { writeContents } from "./contents";
+import { change, commit, create, find, first, remove, sortBy } from "./objects";
+import { signIn, startSession } from "./session";
+import { openStore, waitingRows } from "./store";
+import { synchronise } from "./sync";
+import { openBrowser } from "./testing";
+
+/** Made by the server, read and thrown away on the phone. */
+class Card extends Entity {
+  static stored = stored<Card>("Test.Card", "both", { writes: ["Text", "IsRead"], deletes: true });
+  Title = "";
+  Text = "";
+  IsRead = false;
+}
+/** Made on the phone. */
+class Picture extends FileDocument {
+  static stored = stored<Picture>("Test.Picture", "up", { deletes: true });
+}
+for (const type of [Card, Picture]) (entities as Map<string, EntityClass>).set(type.stored.name, type);
+(sentToPhones as EntityClass[]).push(Card);
+
+const { db, ...server } = await startDemo();
+const browser = openBrowser(server);
+await openStore();
+await signIn("ayse", demoPassword);
+await startSession();
+const owner = first(Account)?.id;
+
+/** Numbers that look random, and are the same for the same seed. */
+function dice(seed: number) {
+  let state = seed;
+  return (sides: number) => {
+    state = (state * 1103515245 + 12345) % 2 ** 31;
+    return Math.floor((state / 2 ** 31) * sides);
+  };
+}
+
+/** What the server should have of an object. */
+function rowFrom(object: Entity) {
+  const row: Record<string, unknown> = {};
+  for (const name in object) row[name] = object[name as keyof Entity];
+  return row;
+}
+
+/** `SEEDS=1000` looks further. A seed that finds a fault stays here. */
+const seeds = [...[], ...Array.from({ length: Number(process.env.SEEDS ?? 20) }, (_, index) => index + 1)];
+
+test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
+  const roll = dice(seed);
+  const any = <T>(list: readonly T[]): T | undefined => list[roll(list.length)];
+  let count = 0;
+  const events: Record<string, () => unknown> = {
+    "the server makes a card": () => db.insert(Card, { Title: `${count++}` }, owner),
+    "the server changes a card": () => {
+      const card = any(db.all(Card));
+      if (card) db.update(Card, card.id, any([{ Title: `${count++}` }, { Text: `${count++}` }]) ?? {});
+    },
+    "the server removes a card": () => {
+      const card = any(db.all(Card));
+      if (card) db.remove(Card, card.id);
+    },
+    "the user changes a card": async () => {
+      const card = any(find(Card));
+      if (!card) return;
+      change(card, any([{ Text: `${count++}` }, { IsRead: !card.IsRead }]) ?? {});
+      await commit(card);
+    },
+    "the user takes a picture": async () => {
+      const picture = any([create(Picture), ...find(Picture)]) as Picture;
+      await writeContents(picture, `${count++}.png`, new Uint8Array(count));
+      await commit(picture);
+    },
+    "the user removes something": () => {
+      const thing = any([...find(Card), ...find(Picture)]);
+      if (thing) return remove(thing);
+    },
+    "all is synchronised": () => synchronise(),
+    "one card is synchronised": () => synchronise(find(Card).slice(0, 1)),
+  };
+  const restart = async () => {
+    await openStore();
+    await startSession();
+  };
+  const happened: string[] = [];
+  for (let step = 0; step < 40; step++) {
+    browser.network = any(["on", "on", "off", "loses answers"] as const) ?? "on";
+    const names = roll(6) ? [any(Object.keys(events)), any(Object.keys(events))] : ["the app starts again"];
+    const chosen = [...new Set(names)] as string[];
+    happened.push(`${chosen.join(" while ")}, network ${browser.network}`);
+    const ends = await Promise.allSettled(chosen.map(async (name) => (events[name] ?? restart)()));
+    const failed = ends.filter((end) => end.status === "rejected").map(({ reason }) => reason);
+    for (const error of failed) expect(error, happened.join("\n")).toMatchObject({ code: "offline" });
+  }
+  browser.network = "on";
+  await synchronise();
+
+  const onPhone = [Card, Picture].map((type) => sortBy(find<Entity>(type), ({ id }) => id).map(rowFrom));
+  const onServer = [Card, Picture].map((type) => db.all<Entity>(type));
+  expect([onPhone, waitingRows()], happened.join("\n")).toEqual([onServer, []]);
+  for (const { id, Size } of db.all(Picture)) expect(db.readFile(Picture, id)).toHaveLength(Size);
+
+  for (const type of [Card, Picture]) for (const { id } of db.all<Entity>(type)) db.remove<Entity>(type, id);
+  await synchronise();
+  expect([...find(Card), ...find(Picture)]).toEqual([]);
+});
