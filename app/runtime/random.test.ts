@@ -2,14 +2,15 @@ import { expect, test } from "vitest";
 import { Account } from "../../model/account";
 import { Entity, type EntityClass, stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
+import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/company";
 import { entities, sentToPhones } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
 import { writeContents } from "./contents";
-import { change, commit, create, find, first, remove, sortBy } from "./objects";
+import { change, commit, create, find, first, forget, remove, sortBy } from "./objects";
 import { signIn, startSession } from "./session";
 import { openStore, waitingRows } from "./store";
-import { synchronise } from "./sync";
+import { sendAside, synchronise } from "./sync";
 import { openBrowser } from "./testing";
 
 /** Made by the server, read and thrown away on the phone. */
@@ -55,6 +56,7 @@ const seeds = [...[], ...Array.from({ length: Number(process.env.SEEDS ?? 20) },
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
   const roll = dice(seed);
   const any = <T>(list: readonly T[]): T | undefined => list[roll(list.length)];
+  const counted: string[] = [];
   let count = 0;
   const events: Record<string, () => unknown> = {
     "the server makes a card": () => db.insert(Card, { Title: `${count++}` }, owner),
@@ -81,6 +83,14 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
       const thing = any([...find(Card), ...find(Picture)]);
       if (thing) return remove(thing);
     },
+    "a launch is counted": async () => {
+      const record = create(Statistics_Module);
+      counted.push(record.id);
+      await commit(record);
+      const records = find(Statistics_Module);
+      await sendAside(records);
+      await forget(records);
+    },
     "all is synchronised": () => synchronise(),
     "one card is synchronised": () => synchronise(find(Card).slice(0, 1)),
   };
@@ -105,6 +115,8 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
   const onServer = [Card, Picture].map((type) => db.all<Entity>(type));
   expect([onPhone, waitingRows()], happened.join("\n")).toEqual([onServer, []]);
   for (const { id, Size } of db.all(Picture)) expect(db.readFile(Picture, id)).toHaveLength(Size);
+
+  expect(db.all(Statistics_Module, { id: counted }).map(({ id }) => id)).toEqual(counted);
 
   for (const type of [Card, Picture]) for (const { id } of db.all<Entity>(type)) db.remove<Entity>(type, id);
   await synchronise();

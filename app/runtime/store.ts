@@ -193,7 +193,7 @@ function extent(entity: string): Extent {
       const page: Page = { id, entity, rows: new Map(), size: json.length };
       // Dates stay packed until an object is read: unpacking them all here would cost most of a start.
       for (const [rowId, values, waits, key] of JSON.parse(json)) {
-        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, key, page };
+        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, key: key ?? undefined, page };
         page.rows.set(rowId, row);
         known.rows.set(rowId, row);
       }
