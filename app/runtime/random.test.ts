@@ -8,10 +8,10 @@ import { entities, sentToPhones } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
 import { writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove, sortBy } from "./objects";
-import { signIn, startSession } from "./session";
+import { signIn } from "./session";
 import { openStore, waitingRows } from "./store";
 import { sendAside, synchronise } from "./sync";
-import { openBrowser } from "./testing";
+import { openBrowser, startSession } from "./testing";
 
 /** Made by the server, read and thrown away on the phone. */
 class Card extends Entity {
@@ -94,17 +94,13 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
     "all is synchronised": () => synchronise(),
     "one card is synchronised": () => synchronise(find(Card).slice(0, 1)),
   };
-  const restart = async () => {
-    await openStore();
-    await startSession();
-  };
   const happened: string[] = [];
   for (let step = 0; step < 40; step++) {
     browser.network = any(["on", "on", "off", "loses answers"] as const) ?? "on";
     const names = roll(6) ? [any(Object.keys(events)), any(Object.keys(events))] : ["the app starts again"];
     const chosen = [...new Set(names)] as string[];
     happened.push(`${chosen.join(" while ")}, network ${browser.network}`);
-    const ends = await Promise.allSettled(chosen.map(async (name) => (events[name] ?? restart)()));
+    const ends = await Promise.allSettled(chosen.map(async (name) => (events[name] ?? startSession)()));
     const failed = ends.filter((end) => end.status === "rejected").map(({ reason }) => reason);
     for (const error of failed) expect(error, happened.join("\n")).toMatchObject({ code: "offline" });
   }

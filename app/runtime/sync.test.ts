@@ -11,10 +11,10 @@ import { startDemo } from "../../server/testing";
 import { launcher } from "../patterns/launcher";
 import { addressOf, readContents, writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove } from "./objects";
-import { askSession, endSession, openSession, signIn, user } from "./session";
+import { endSession, openSession, signIn, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
 import { synchronise } from "./sync";
-import { openBrowser } from "./testing";
+import { openBrowser, startSession } from "./testing";
 
 class Picture extends FileDocument {
   static stored = stored<Picture>("Test.Picture", "up", { deletes: true });
@@ -41,12 +41,6 @@ function holdAnswers() {
     arrive = resolve;
   });
   return arrive;
-}
-
-/** As the app starts. */
-async function startSession() {
-  await openSession();
-  while (!(await askSession())) {}
 }
 
 const mine = () => first(Profile) as Profile;

@@ -1,5 +1,6 @@
 import "fake-indexeddb/auto";
 import { vi } from "vitest";
+import { askSession, openSession } from "./session";
 
 const { fetch } = globalThis;
 
@@ -21,4 +22,10 @@ export function openBrowser({ address }: { address: string }) {
     return response;
   });
   return browser;
+}
+
+/** As the app starts. */
+export async function startSession(): Promise<void> {
+  await openSession();
+  while (!(await askSession())) {}
 }
