@@ -116,7 +116,8 @@ test("a director may use any phone, and nobody makes themselves one", async () =
   const profile = server.db.first(Profile, { FullName: "Deniz Yıldız" });
   for (const values of [{ DirectorLevel: "DirektorUst" }, { EmployeeNumber: "00010037" }]) {
     const write = { key: "k", entity: "Kalto_Web.Profile", id: profile?.id, values };
-    expect((await deniz.request("POST", "sync", { since: 0, writes: [write] })).status).toBe(403);
+    const answer = await deniz.request("POST", "sync", { since: 0, writes: [write] });
+    expect(await answer.json()).toMatchObject({ left: { k: "refused" } });
   }
   expect(server.db.get(Profile, profile?.id)).toEqual(profile);
 });
