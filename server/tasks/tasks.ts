@@ -63,11 +63,12 @@ export const tasks = {
         .filter(({ SentOn }) => SentOn && !(query.StartDate && SentOn < query.StartDate) && !(end && SentOn >= end))
         .sort((a, b) => Number(a.SentOn) - Number(b.SentOn));
       if (query.SortOrder === "Descending") found.reverse();
-      const rows = found
-        .map((row) => rowOf(session, row, !query.ViewingMyTasks))
-        .filter(({ Texts }) => Texts.some((line) => latin(line).includes(wanted)));
+      const shown = (task: Row<DemoTask>) => rowOf(session, task, !query.ViewingMyTasks);
+      const named = wanted
+        ? found.filter((task) => shown(task).Texts.some((line) => latin(line).includes(wanted)))
+        : found;
       const from = (query.PageNumber - 1) * pageSize;
-      return { Answer: { Tasks: rows.slice(from, from + pageSize) } };
+      return { Answer: { Tasks: named.slice(from, from + pageSize).map(shown) } };
     },
   ),
 

@@ -4,7 +4,7 @@ import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { usePage } from "../../runtime/stack";
 import type { Text as Pair } from "../../runtime/texts";
-import { Button, IconButton } from "../../widgets/Button";
+import { Button } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
@@ -16,7 +16,7 @@ import { Text } from "../../widgets/Text";
 import picture from "../pictures/tasks.svg";
 import { taskSources } from "../sources";
 import { isForUser } from "./counters";
-import { ACT_GoToTasks, ACT_ShowErrorDetails, DS_MyRequests, DS_Tasks, isWholeListOf, NAV_MyRequests } from "./list";
+import { ACT_GoToTasks, DS_MyRequests, DS_Tasks, isWholeListOf, NAV_MyRequests } from "./list";
 import {
   ACT_CloseTasksForPersonModal,
   ACT_SelectTasksForPerson,
@@ -143,12 +143,8 @@ function useWhenThere<T>(value: T | undefined): () => Promise<T | undefined> | T
 
 const Counter = ({ of: view }: { of: TaskViewModel }) =>
   view.ErrorOccured ? (
-    <IconButton
-      class="textDanger"
-      icon={icons.warning}
-      label={["Yüklenemedi", "Could not be loaded"]}
-      onTap={() => ACT_ShowErrorDetails(view)}
-    />
+    // The tile leads to the reason.
+    <Text class={["textSmall", "textDanger"]} text={["Yüklenemedi", "Could not be loaded"]} />
   ) : (
     <Text class="detailItemSubTitle" text={view.TasksCount < 20 ? view.TasksCount : "20+"} />
   );

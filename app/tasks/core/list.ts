@@ -79,8 +79,7 @@ export const NAV_MyRequests = ({ name, title, requestsTitle }: RequestsSource, v
   );
 
 /** Says in plain words that a list could not be loaded, and leads to the reason. */
-export const ACT_ShowErrorDetails = (TaskViewModel: TaskViewModel) =>
-  open("Kalto_Mobile.Task_Error_Page", { TaskViewModel });
+const ACT_ShowErrorDetails = (TaskViewModel: TaskViewModel) => open("Kalto_Mobile.Task_Error_Page", { TaskViewModel });
 
 export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Promise<void> {
   await load(source, view, source.isLive);
