@@ -12,7 +12,7 @@ import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
-import { DS_TutorialViewModel } from "../shell/tutorial";
+import { DS_TutorialViewModel } from "../tutorial/tutorial";
 import { Button } from "../widgets/Button";
 import { Carousel } from "../widgets/Carousel";
 import { Container, Row } from "../widgets/Container";

@@ -4,7 +4,7 @@ import { systemName } from "../device/platform";
 import { create, first } from "../runtime/objects";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
-import { deviceTypes } from "../shell/push";
+import { deviceTypes } from "./registerPush";
 
 /** Opens the outside apps. The phone's registration says which store it has; without one the phone itself does. */
 export const showExternalApps = () =>

@@ -23,6 +23,7 @@ const others = chunk(() => import("./pages"), {
 export const pages = { ...landing, ...others };
 
 defineStarts({
+  ACT_CreateAppOptions: async () => (await import("./quickAccess")).ACT_CreateAppOptions(),
   NAV_SpecialDaysMobile: async () => (await import("./specialDays")).showSpecialDays(),
   NAV_Davizi: "Kalto_Mobile.Davizi_Overview",
   NAV_TarvenAcademy: async () => (await import("./academy")).showGrivoAcademy(),

@@ -4,8 +4,8 @@ import { TopBarView } from "../../model/startup";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
-import { OnPageLoad_RegisterPushNotifications } from "../shell/push";
 import { followPushes } from "./push";
+import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
 import { OTE_RefreshNotifications } from "./unread";
 
 export async function OL_LandingPage(): Promise<void> {

@@ -6,7 +6,7 @@ import { runFlow } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { change } from "../runtime/objects";
 import { open, stack } from "../runtime/stack";
-import { DS_Notification } from "../shell/push";
+import { DS_Notification } from "./registerPush";
 import { OTE_RefreshNotifications } from "./unread";
 
 /**

@@ -1,6 +1,6 @@
 import type { Profile } from "../../model/account";
 import { employees, type Role } from "../../model/roles";
-import { ACT_CreateAppOptions } from "../home/quickAccess";
+import { start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { setting } from "../runtime/session";
@@ -76,7 +76,7 @@ const actions: readonly Action[] = [
   {
     caption: ["Sık kullanılanları değiştir", "Change most used apps"],
     icon: icons.star,
-    run: ACT_CreateAppOptions,
+    run: () => start("ACT_CreateAppOptions"),
     may: employees,
   },
   { caption: ["Uygulamayı senkronize et", "Synchronize the app"], icon: icons.refresh, run: synchroniseApp },

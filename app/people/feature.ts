@@ -14,12 +14,13 @@ export const pages = chunk(() => import("./pages"), {
 });
 
 /**
- * Ways that other features bring to the profile page, by `defineStarts`. The page of the organisation has
+ * Where the profile page and the settings lead: other features bring it by `defineStarts`. The page of the organisation has
  * this folder's own data; with it return the last action of a person's card and, after the digital card,
  * an entry of the profile page, both "Organizasyon" / "Organization" with `icons.group`.
  */
 declare module "../patterns/starts" {
   interface Starts {
+    ACT_CreateAppOptions: true;
     Deputation_ViewMobile: true;
     Profile_Feedback: true;
     Profile_EmergencyConfirmation: true;

@@ -1,4 +1,5 @@
 import { ProfileView } from "../../model/people";
+import { GetDeviceInfo } from "../device/deviceInfo";
 import { currentProfile } from "../patterns/current";
 import { ask, inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
@@ -33,6 +34,10 @@ export async function DS_FendroShopSummary(): Promise<Answer<"people", "shopSumm
     await inform(["Fendro Shop bakiyenizi alamadık.", "We couldn't retrieve your Fendro Shop balance.."]);
   }
 }
+
+/** The versions of the app and of its server. */
+export const DS_ModelVersion = GetDeviceInfo;
+export const DS_ModelVersionTestCall = () => server.startup.appInformation();
 
 /** Signing in again takes a code or a password, so nobody should leave by a slip of the thumb. */
 export async function confirmLogout(): Promise<void> {

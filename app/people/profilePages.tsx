@@ -8,9 +8,8 @@ import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
-import { ACT_RestartTutorial } from "../shell/tutorial";
-import { DS_ModelVersion, DS_ModelVersionTestCall } from "../shell/version";
 import type { Classes } from "../theme/style";
+import { ACT_RestartTutorial } from "../tutorial/tutorial";
 import { BottomSheet } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -35,6 +34,8 @@ import {
   ACT_ProfileInfoBottomSheet,
   confirmLogout,
   DS_FendroShopSummary,
+  DS_ModelVersion,
+  DS_ModelVersionTestCall,
   DS_ProfileInfo,
   DS_ProfileView,
   OL_Profile,

@@ -7,8 +7,6 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.VersionDetailsMajor": noParams,
   "Kalto_Mobile.VersionDetailsMajor_Static": noParams,
   "Kalto_Mobile.VersionDetailsMinor": params<{ VersionDetails: VersionDetails }>(),
-  "Kalto_Mobile.Tutorial_View": noParams,
-  "Kalto_Mobile.Tutorial_View_Eng": noParams,
   "Kalto_Mobile.LanguageSelectionCurrentUser": noParams,
   "Kalto_Mobile.Typography": noParams,
   "Kalto_Mobile.ConnectionStats": noParams,

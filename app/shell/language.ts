@@ -1,5 +1,4 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
-import { currentLanguage } from "../patterns/current";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
 import type { Text } from "../runtime/texts";
@@ -9,9 +8,6 @@ export const ACT_ChangeCurrentLanguageCurrentUserToTurkish = () =>
 
 export const ACT_ChangeCurrentLanguageCurrentUserToEnglish = () =>
   changeLanguage("en_US", ["The language used is already English.", "The language used is already English!"]);
-
-/** The language code that requests to the task systems carry. */
-export const SUB_GetCurrentUserLanguageCode2 = () => (currentLanguage() === "tr_TR" ? "Tr" : "En");
 
 async function changeLanguage(code: "tr_TR" | "en_US", already: Text): Promise<void> {
   if (!(await server.startup.changeLanguage({ code }))) {

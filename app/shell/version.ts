@@ -52,8 +52,6 @@ export async function ACT_UpdateApplication(): Promise<void> {
 }
 
 export const DS_DeviceInfo = GetDeviceInfo;
-export const DS_ModelVersion = GetDeviceInfo;
-export const DS_ModelVersionTestCall = () => server.startup.appInformation();
 
 /** Whether the first version is lower: 1.9 is older than 1.10, and 2 is as old as 2.0. */
 export function isOlder(version: string, than: string): boolean {
