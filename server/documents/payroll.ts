@@ -35,7 +35,7 @@ export function payrollOf(person: Person, year: number, month: number): Payroll 
   const taxableInYear = months.reduce((all, month) => all + taxableIn(month), 0);
   /** The tax that a month adds to that of the months before it, which may lie in a lower bracket. */
   const added = (upTo: number, monthly: number) => taxOn(upTo, lowest) - taxOn(upTo - monthly, lowest);
-  // On the part that everybody gets nobody pays tax, whatever they earn.
+  // The lowest pay is free of tax, and so is that part of every higher one.
   const free = 0.85 * lowest;
 
   const earnings = earningsOf(person, year, month);
