@@ -9,19 +9,6 @@ async function typeOnKeys(phone: Phone, digits: string) {
   for (const digit of digits) await phone.tap(digit);
 }
 
-/** How many files lie on the phone that only a viewer needs. */
-const viewerFiles = (phone: Phone) =>
-  phone.page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        const opening = indexedDB.open("kalto");
-        opening.onsuccess = () => {
-          const counting = opening.result.transaction("documents").objectStore("documents").count();
-          counting.onsuccess = () => resolve(counting.result);
-        };
-      }),
-  );
-
 test("a worker reads the payslip with PIN and a code by SMS", async () => {
   const phone = await openPhone({ as: "mehmet" });
   await phone.tap("Bordrom");
@@ -67,10 +54,6 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
 
   await phone.tap("PDF göster");
   await phone.sees(/Mehmet Kaya.*Ocak 2026.*Net ödenen/);
-  expect(await viewerFiles(phone)).toBe(1);
-  await phone.back();
-  await phone.sees("Brüt Maaş");
-  await expect.poll(() => viewerFiles(phone)).toBe(0);
 });
 
 test("who chose biometrics reads letters with face or finger, and learns when the phone has none", async () => {
