@@ -22,6 +22,11 @@ const serverDefaults = {
    * that nobody delivers.
    */
   Demo: true,
+  /**
+   * How many proxies stand before this server. Each adds the address that called it to `X-Forwarded-For`;
+   * with a wrong number, one stranger's wrong codes count for everybody, or for nobody.
+   */
+  Proxies: 0,
   /** The address of the company's identity provider (OpenID Connect), and how this server presents itself there. */
   IdentityProvider: "",
   IdentityClient: "kalto",

@@ -53,13 +53,13 @@ export async function startDemo(options: Partial<StartOptions> = {}) {
     setTime(moment: string | Date) {
       time = new Date(moment);
     },
-    /** A phone on which somebody is signed in; nobody without a name. */
-    async signIn(name?: UserName): Promise<TestPhone> {
-      const visitor = makePhone(server.address, log);
+    /** A phone on which somebody is signed in; nobody without a name. Behind a proxy, it comes from this address. */
+    async signIn(name?: UserName, from = ""): Promise<TestPhone> {
+      const visitor = makePhone(server.address, log, { "x-forwarded-for": from });
       if (!name) return visitor;
       const account = db.first(Account, { Name: name })?.id ?? "";
       const response = await visitor.request("PUT", "session", { token: tokenFor({ db, now }, account) });
-      return makePhone(server.address, log, response.headers.get("set-cookie")?.split(";")[0]);
+      return makePhone(server.address, log, { cookie: response.headers.get("set-cookie")?.split(";")[0] ?? "" });
     },
   };
 }
@@ -67,12 +67,12 @@ export async function startDemo(options: Partial<StartOptions> = {}) {
 /** The real one: a test may put these phones behind the app's own `fetch`. */
 const { fetch } = globalThis;
 
-function makePhone(address: string, log: readonly string[], cookie = ""): TestPhone {
+function makePhone(address: string, log: readonly string[], headers: Record<string, string>): TestPhone {
   const received: Sent[] = [];
   const request = (method: string, path: string, body?: unknown, key: string = crypto.randomUUID()) =>
     fetch(`${address}/api/${path}`, {
       method,
-      headers: { "x-kalto": "1", "idempotency-key": key, cookie },
+      headers: { "x-kalto": "1", "idempotency-key": key, ...headers },
       body: body instanceof Uint8Array ? new Uint8Array(body) : body === undefined ? undefined : toJson(body),
     });
   const call = async (action: string, input: unknown) => {

@@ -95,7 +95,6 @@ test("who logs out without a network is out, and the identity provider lets nobo
 test("a worker signs in with the code that comes by SMS", async () => {
   const phone = await openPhone({ language: "en_US" });
   await phone.tap("Sign in with SMS");
-  await phone.type("Mobile phone", "0500 000 00 00");
   await phone.tap("Login");
   await phone.sees(/Something went wrong while sending your SMS/);
   await phone.tap("OK");

@@ -1,4 +1,5 @@
 import { OTPLoginViewModel } from "../../model/signin";
+import { GetDeviceInfo } from "../device/deviceInfo";
 import { inform, withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -16,7 +17,8 @@ export async function ACT_RequestOTP(view: OTPLoginViewModel): Promise<void> {
 
 /** Sends a code, and says so when it could not; then answers false. */
 export async function ACT_SendNewOTP(view: OTPLoginViewModel): Promise<boolean> {
-  const isSent = await server.signin.sendCode({ PhoneNumber: view.PhoneNumber });
+  const { UniqueId: DeviceId } = await GetDeviceInfo();
+  const isSent = await server.signin.sendCode({ PhoneNumber: view.PhoneNumber, DeviceId });
   if (isSent) view.ShowSendNewOTP = false;
   else await inform(notSent);
   return isSent;
@@ -27,7 +29,8 @@ export function ACT_ShowSendNewOTPCode(view: OTPLoginViewModel): void {
 }
 
 export async function ACT_SignInWithOTP({ PhoneNumber, Password }: OTPLoginViewModel): Promise<void> {
-  const token = await server.signin.signInWithCode({ PhoneNumber, Password });
+  const { UniqueId: DeviceId } = await GetDeviceInfo();
+  const token = await server.signin.signInWithCode({ PhoneNumber, Password, DeviceId });
   if (token) await switchSession(token);
   else await inform("The OTP you have entered is not valid!");
 }

@@ -1,3 +1,5 @@
+import { randomInt } from "node:crypto";
+import { setTimeout as delay } from "node:timers/promises";
 import type { ServerSettings } from "../runtime/settings";
 
 interface Sender {
@@ -14,6 +16,8 @@ export async function sendMessage({ settings, now, log }: Sender, to: string, te
     undelivered.splice(50);
     return true;
   }
+  const start = performance.now();
+  let isSent = false;
   try {
     const { ok, status } = await fetch(settings.MessageGateway, {
       method: "POST",
@@ -22,12 +26,22 @@ export async function sendMessage({ settings, now, log }: Sender, to: string, te
       signal: AbortSignal.timeout(10_000),
     });
     if (!ok) log(`The message gateway answered ${status}`);
-    return ok;
+    isSent = ok;
   } catch (error) {
     log(`The message gateway can't be reached: ${error}`);
-    return false;
   }
+  lately = [{ isSent, took: performance.now() - start }, ...lately].slice(0, 20);
+  return isSent;
 }
+
+/** For a number that nobody has: ends as the last message did and takes as long as one of the last, so that nobody learns it. */
+export async function pretendToSend({ settings }: Sender): Promise<boolean> {
+  if (!settings.MessageGateway) return settings.Demo;
+  const { took = 300 } = lately[randomInt(lately.length || 1)] ?? {};
+  return delay(took, lately[0]?.isSent ?? true);
+}
+
+let lately: { isSent: boolean; took: number }[] = [];
 
 /** For the demo's page: the last messages that no gateway has taken. */
 export const undelivered: { to: string; text: string; at: Date }[] = [];

@@ -91,6 +91,8 @@ export class Session {
   constructor(
     private readonly server: Server,
     private readonly caller?: User,
+    /** The network from which the request came. */
+    readonly network = "",
   ) {
     this.user = caller?.roles.length ? caller : undefined;
     this.db = server.db;

@@ -3,6 +3,7 @@ import { PassThrough, Readable } from "node:stream";
 import { setImmediate as nextTurn } from "node:timers/promises";
 import { constants, createGzip, gzipSync } from "node:zlib";
 import { getRequestListener } from "@hono/node-server";
+import { getConnInfo } from "@hono/node-server/conninfo";
 import { type Context, Hono, type MiddlewareHandler } from "hono";
 import { bodyLimit } from "hono/body-limit";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
@@ -18,6 +19,7 @@ import { forgetDone } from "./done";
 import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
+import { networkOf } from "./network";
 import type { ServerSettings } from "./settings";
 import { exchange, writesSchema } from "./sync";
 
@@ -89,7 +91,11 @@ export async function startServer(options: ServerOptions) {
 function routes(server: Server, { app: folder = "dist/app", held, parts }: ServerOptions, stopping: AbortSignal) {
   const app = new Hono<Signed>();
   const safety = Object.entries(safeHeaders);
-  const anySessionOf = (c: Context<Signed>) => new Session(server, c.var.user);
+  const anySessionOf = (c: Context<Signed>) => {
+    const { address = "" } = getConnInfo(c).remote;
+    const network = networkOf(address, c.req.header("x-forwarded-for") ?? "", server.settings.Proxies);
+    return new Session(server, c.var.user, network);
+  };
   /** For all that a held session has no part in. */
   const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
   const answer = answering(held);

@@ -20,6 +20,11 @@ export class Limit {
     return known.count++ < this.most;
   }
 
+  isReached(now: Date, key: string): boolean {
+    const known = this.counts.get(key);
+    return !!known && known.until > now.getTime() && known.count >= this.most;
+  }
+
   /** Forgets what was counted. */
   clear(key: string): void {
     this.counts.delete(key);

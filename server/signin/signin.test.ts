@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { Profile } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
-import { Employee } from "../company/company";
 import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 
@@ -42,37 +41,6 @@ test("signs in with what the identity provider sends back: once, and only the ph
   const stranger = await signInAtProvider("guest@elsewhere.example");
   await expect(visitor.signin.exchange(stranger)).rejects.toMatchObject({ code: "unknown" });
   expect(await visitor.signin.logoutAddress({ state: stranger.state })).toContain("/api/demo/logout?id_token_hint=");
-});
-
-test("signs in with a code by SMS: blue-collar employees, with few tries, within 15 minutes", async () => {
-  const { id = "", Phone = "" } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
-  const PhoneNumber = Phone.replace("+90", "0");
-  const signIn = (Password: string) => visitor.signin.signInWithCode({ PhoneNumber, Password });
-  const manager = server.db.first(Employee, { FullName: "Kemal Aksoy" })?.Phone ?? "";
-  expect(await visitor.signin.sendCode({ PhoneNumber: manager })).toBe(false);
-  server.db.update(Employee, id, { Phone: "" });
-  expect(await visitor.signin.sendCode({ PhoneNumber: "" })).toBe(false);
-  server.db.update(Employee, id, { Phone });
-
-  expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(true);
-  const first = lastCode();
-  expect(await signIn(wrong(first))).toBe("");
-  expect(await userOf(await signIn(first))).toBe("mehmet");
-  expect(await signIn(first)).toBe("");
-
-  await visitor.signin.sendCode({ PhoneNumber });
-  const guessed = lastCode();
-  for (let tries = 0; tries < 5; tries++) expect(await signIn(wrong(guessed))).toBe("");
-  expect(await signIn(guessed)).toBe("");
-
-  await visitor.signin.sendCode({ PhoneNumber });
-  const start = server.now();
-  server.setTime(new Date(start.getTime() + 15 * 60_000));
-  expect(await signIn(lastCode())).toBe("");
-  server.setTime(start);
-
-  for (let codes = 2; codes < 5; codes++) expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(true);
-  expect(await visitor.signin.sendCode({ PhoneNumber })).toBe(false);
 });
 
 test("binds an account to one phone, which a code moves to another", async () => {

@@ -1,13 +1,13 @@
 import * as v from "valibot";
 import { Account } from "../../model/account";
-import type { Row } from "../../model/entity";
 import { MobileDevice } from "../../model/signin";
 import { Codes } from "../company/codes";
-import { Employee, employeeOf, subscriberNumber } from "../company/company";
+import { employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
 import { action, Refusal, type Session, text } from "../runtime/action";
 import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
+import { sendSignInCode, signInWithCode } from "./sms";
 
 const DeviceId = v.pipe(text, v.nonEmpty());
 const device = v.object({ DeviceId, DeviceManufacturer: text, DeviceModel: text });
@@ -50,24 +50,15 @@ export const signin = {
 
   /** Sends a sign-in code to the phone of a blue-collar employee; the others have the identity provider. */
   sendCode: action(
-    { PhoneNumber: text },
-    async ({ PhoneNumber }, session) => {
-      const employee = workerWith(PhoneNumber, session);
-      if (!employee) return false;
-      const code = signInCodes.make(session.now(), employee.id, "sms");
-      return !!code && sendMessage(session, employee.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code}`);
-    },
+    { PhoneNumber: text, DeviceId },
+    ({ PhoneNumber, DeviceId }, session) => sendSignInCode(session, PhoneNumber, DeviceId),
     ["Anonymous"],
   ),
 
   /** The token of a session for the code; empty when it is not accepted. */
   signInWithCode: action(
-    { PhoneNumber: text, Password: text },
-    ({ PhoneNumber, Password }, session) => {
-      const employee = workerWith(PhoneNumber, session);
-      if (!employee?.Employee_Account || !signInCodes.spend(session.now(), employee.id, "sms", Password)) return "";
-      return tokenFor(session, employee.Employee_Account);
-    },
+    { PhoneNumber: text, Password: text, DeviceId },
+    ({ PhoneNumber, Password, DeviceId }, session) => signInWithCode(session, PhoneNumber, DeviceId, Password),
     ["Anonymous"],
   ),
 
@@ -102,12 +93,12 @@ export const signin = {
   ),
 
   checkResetCode: action({ Result: text, ResetCode: text }, ({ Result, ResetCode }, session) =>
-    signInCodes.check(session.now(), session.account.id, Result, ResetCode),
+    resetCodes.check(session.now(), session.account.id, Result, ResetCode),
   ),
 
   /** Binds the account to this phone. The others lose their registration and their sessions. */
   registerDevice: action({ ...device.entries, ResetCode: text }, ({ ResetCode, ...device }, session) => {
-    if (!signInCodes.spend(session.now(), session.account.id, `device ${device.DeviceId}`, ResetCode))
+    if (!resetCodes.spend(session.now(), session.account.id, `device ${device.DeviceId}`, ResetCode))
       throw new Refusal("forbidden", "reset code");
     session.db.transaction(() => {
       for (const { id } of devicesOf(session)) session.db.remove(MobileDevice, id);
@@ -125,18 +116,11 @@ function register({ DeviceId, DeviceManufacturer, DeviceModel }: Device, session
   session.bring(MobileDevice, [db.insert(MobileDevice, values, account.id)]);
 }
 
-const signInCodes = new Codes(6);
+const resetCodes = new Codes(6);
 
 async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
-  const code = signInCodes.make(session.now(), session.account.id, result);
+  const code = resetCodes.make(session.now(), session.account.id, result);
   if (!code) throw new Refusal("wait", "too many reset codes");
   if (!(await sendMessage(session, to, `${text}: ${code}`))) throw new Refusal("failed", "the reset code was not sent");
   return result;
-}
-
-/** The blue-collar employee who has an account and this number, however it is written: with the country's code, a zero or neither. */
-function workerWith(number: string, { db }: Session): Row<Employee> | undefined {
-  const SubscriberNumber = subscriberNumber(number);
-  const workers = SubscriberNumber ? db.all(Employee, { SubscriberNumber, BlueCollar: true }) : [];
-  return workers.find(({ Employee_Account }) => Employee_Account);
 }
