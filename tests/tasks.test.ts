@@ -182,14 +182,22 @@ test("a tap on a tile that is still counting opens its list as soon as it is the
   const held = new Promise<void>((resolve) => {
     release = resolve;
   });
+  let asked = 0;
   await phone.page.route("**/api/call", async (route) => {
-    if (route.request().postData()?.includes("tasks.list")) await held;
+    const calls: { action: string; input?: { source?: string; ViewingMyTasks?: boolean } }[] = route
+      .request()
+      .postDataJSON();
+    const lists = calls.filter(({ action }) => action === "tasks.list");
+    asked += lists.filter(({ input }) => input?.source === "SapHR" && input.ViewingMyTasks).length;
+    if (lists.length) await held;
     await route.continue();
   });
   await phone.tap("Tasks");
   await phone.tap("SAP HR");
   release();
   await phone.sees("My SAP HR tasks");
+  // Tile and badge need one answer.
+  expect(asked).toBe(1);
 });
 
 test("a list is narrowed to some days; past items are a list of their own", async () => {

@@ -64,7 +64,7 @@ const Person = ({ of: person }: { of: TasksForPersonHelper }) => (
   <Container
     class="tasksForContainer"
     onTap={person.HasDelegations ? () => ACT_SelectTasksForPerson(person) : undefined}
-    label={["Kimin görevleri?", "Whose tasks?"]}
+    label={[`${person.Name}: Kimin görevleri?`, `${person.Name}: Whose tasks?`]}
   >
     <Text class="tasksForNameText" text={person.Name} />
     {person.HasDelegations && <Icon class="textWhite" of={icons.down} />}
@@ -144,7 +144,10 @@ function useWhenThere<T>(value: T | undefined): () => Promise<T | undefined> | T
 const Counter = ({ of: view }: { of: TaskViewModel }) =>
   view.ErrorOccured ? (
     // The tile leads to the reason.
-    <Text class={["textSmall", "textDanger"]} text={["Yüklenemedi", "Could not be loaded"]} />
+    <Row class="gapSmall">
+      <Icon class="textDanger" of={icons.warning} />
+      <Text class={["textSmall", "textDanger"]} text={["Yüklenemedi", "Could not be loaded"]} />
+    </Row>
   ) : (
     <Text class="detailItemSubTitle" text={view.TasksCount < 20 ? view.TasksCount : "20+"} />
   );
