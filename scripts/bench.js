@@ -41,10 +41,9 @@ async function benchApp() {
     await page.getByRole("button", { name: "KALTO", exact: true }).tap();
     await page.getByPlaceholder("Username").fill("ayse");
     await page.getByPlaceholder("Password").fill("kalto");
-    const start = performance.now();
     await page.getByRole("button", { name: "Sign in", exact: true }).tap();
     await shows(page, "Home_Native");
-    const time = performance.now() - start;
+    const time = await page.evaluate("landed - tapped()");
     await page.context().close();
     return time;
   });
@@ -55,14 +54,12 @@ async function benchApp() {
   await page.goto(address);
   await page.evaluate(() => navigator.serviceWorker.ready);
   await report("From opening the installed app to the landing page", async () => {
-    const start = performance.now();
     await page.goto(address, { waitUntil: "commit" });
     await shows(page, "Home_Native");
-    return performance.now() - start;
+    return page.evaluate("landed - performance.timeOrigin");
   });
 
   await report("From a tap to the next page", async () => {
-    // Timed within the page: the robot's finger takes longer than the app.
     const drawn = page.evaluate(async () => {
       const start = await new Promise((tapped) =>
         addEventListener("click", () => tapped(performance.now()), { capture: true, once: true }),
@@ -105,9 +102,19 @@ async function benchStore() {
   await server.close();
 }
 
-/** A page on a phone that knows nothing yet. */
+/**
+ * A page on a phone that knows nothing yet. It notes the moments of the last tap, also over a restart of the
+ * app, and of the landing page: the robot's finger is slow, and it looks only now and then.
+ */
 async function slowPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+  await context.addInitScript(`
+    globalThis.tapped = () => Number(sessionStorage.getItem("tapped"));
+    addEventListener("click", () => sessionStorage.setItem("tapped", Date.now()), { capture: true });
+    new MutationObserver(() => {
+      if (document.documentElement.dataset.page === "Kalto_Mobile.Home_Native") globalThis.landed ??= Date.now();
+    }).observe(document, { subtree: true, attributeFilter: ["data-page"] });
+  `);
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });

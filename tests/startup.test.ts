@@ -101,8 +101,13 @@ test("a minor release is told of once; an app that is too old is held, a newer o
   Object.assign(server.settings, { AnnouncedLevel: "Major", AnnouncedVersion: "99.0" });
   await phone.start();
   await phone.sees("UPDATE APP");
-  Object.assign(server.settings, { AnnouncedVersion: "0.9" });
+  // Without the server, too.
+  await phone.page.evaluate(() => navigator.serviceWorker.ready);
+  await phone.context.setOffline(true);
   await phone.start();
+  await phone.sees("A connection error occurred, please try again later.");
+  Object.assign(server.settings, { AnnouncedVersion: "0.9" });
+  await phone.context.setOffline(false);
   await phone.sees(/Ayşe/);
   Object.assign(server.settings, { AnnouncedLevel: "", AnnouncedVersion: "" });
 });
@@ -136,6 +141,8 @@ test("without a network the app opens with what the phone has, and starts in ear
   await phone.tap("Home");
   await phone.sees("Most used");
   await phone.seesNo(offline);
+  await phone.tap("Notifications");
+  await phone.sees("Mark all as read");
 });
 
 test("a server that says nothing holds nobody up, and what it refuses later is refused", async () => {

@@ -39,8 +39,12 @@ export function DataView<const Args extends readonly unknown[], Result>(props: P
   return result === undefined || result === null ? (empty ?? null) : (children?.(result) ?? null);
 }
 
-/** In place of what could not be loaded: what happened, and another try. */
+/** In place of what could not be loaded: what happened, and another try, which a new network makes by itself. */
 export function Failure({ error, again }: { error: unknown; again(): unknown }) {
+  useEffect(() => {
+    addEventListener("online", again);
+    return () => removeEventListener("online", again);
+  }, [again]);
   const text = failureText(error);
   return (
     <div class="failure" role="alert">

@@ -74,6 +74,15 @@ export async function request(method: string, path: string, body?: unknown): Pro
   throw new ServerError(error, response.status);
 }
 
+/** For the rest of an answer that has begun: its connection can die, too. */
+export function inTime<T>(rest: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout>;
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new ServerError("offline")), connection.patience);
+  });
+  return Promise.race([rest, silence]).finally(() => clearTimeout(timer));
+}
+
 interface Call {
   id: number;
   action: string;
@@ -120,7 +129,7 @@ async function* lines(body: ReadableStream<Uint8Array>) {
   const decoder = new TextDecoder();
   let rest = "";
   for (;;) {
-    const { done, value } = await reader.read();
+    const { done, value } = await inTime(reader.read());
     rest += decoder.decode(value, { stream: !done });
     const complete = rest.split("\n");
     rest = complete.pop() ?? "";

@@ -12,6 +12,8 @@ export interface User {
   account: string;
   name: string;
   roles: readonly Role[];
+  /** Whether the server kept much back when it was asked, because this phone had yet to be confirmed. */
+  isHeld?: boolean;
 }
 
 /** Who is signed in on this phone; nobody has the role `Anonymous`. */

@@ -4,7 +4,7 @@ import { fromJson, sendEmpties } from "../../model/json";
 import type { exchange as answer } from "../../server/runtime/sync";
 import { fail } from "./messages";
 import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
-import { request, ServerError } from "./server";
+import { inTime, request, ServerError } from "./server";
 import { followLanguage, readUpTo, writeUpTo } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
 import { changeRefused } from "./systemTexts";
@@ -56,7 +56,7 @@ async function exchange(asked?: readonly StoredRow[]) {
 async function send(writes: readonly Write[]): Promise<ReturnType<typeof answer>> {
   const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
   const response = await request("POST", "sync", { since: await readUpTo(), writes: sent });
-  return fromJson(await response.text());
+  return fromJson(await inTime(response.text()));
 }
 
 interface Write {

@@ -1,12 +1,14 @@
+import type { Profile } from "../../model/account";
 import { Reload } from "../device/session";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount, currentProfile } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { SUB_CountLogin } from "../patterns/usage";
 import { alertBox } from "../runtime/messages";
+import { rowOf } from "../runtime/objects";
 import { definitionOf } from "../runtime/pages";
 import { server } from "../runtime/server";
-import { hasRole, setting } from "../runtime/session";
+import { hasRole, setting, user } from "../runtime/session";
 import { inPlaceOfAll, open, stack } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import type { Text } from "../runtime/texts";
@@ -38,7 +40,7 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
   await timed("Check role", () => SUB_CheckRole(ahead.roleChanged), who);
   const isHeld = await timed("Device check", checkDevice, who);
   if (isHeld) return;
-  await timed("Profile check", () => profile && synchronise([profile]), who);
+  await timed("Profile check", () => profile && bringUpToDate(profile), who);
 
   if (!profile) {
     // One retry: a profile that is still missing then would have the road run for ever.
@@ -89,6 +91,10 @@ async function followUnitColour(isUnitUser: boolean) {
   // Whoever is using the app already gets it with the next start.
   if (!stack.value.length) await Reload();
 }
+
+/** The session has brought what is new, unless the phone was held until now; a question less starts the app sooner. */
+const bringUpToDate = async (profile: Profile) =>
+  (user.value?.isHeld || rowOf(profile).waits) && (await synchronise([profile]));
 
 const checkDevice = async () => setting("Kalto_Web.DeviceRegistrationCheck") && (await SUB_CheckNewDevice());
 

@@ -10,6 +10,8 @@ interface User {
   account: string;
   name: string;
   roles: readonly Role[];
+  /** Whether much is kept back, because the phone has yet to be confirmed. */
+  isHeld: boolean;
 }
 
 export const session = {
@@ -21,10 +23,10 @@ export const session = {
       if (session.isDismissed) closeThisSession(session);
       if (!session.signedIn)
         return { user: undefined, isDismissed: session.isDismissed, settings, upTo: 0, removed: [] };
-      const { account, roles } = session;
+      const { account, roles, isHeld } = session;
       const { objects, upTo, removed } = changesSince(session, since);
       session.brought.push(...objects);
-      const user: User = { account: account.id, name: account.Name, roles };
+      const user: User = { account: account.id, name: account.Name, roles, isHeld };
       return { user, isDismissed: false, settings, upTo, removed };
     },
     ["Anonymous"],
