@@ -24,7 +24,7 @@ async function keptBy(phone: Phone) {
         request.onsuccess = () => resolve(request.result);
       });
     const db = await result(indexedDB.open("kalto"));
-    const names = ["pages", "credentials", "contents", "documents"];
+    const names = ["pages", "credentials", "contents"];
     const stores = db.transaction(names);
     const counts = await Promise.all(names.map((name) => result(stores.objectStore(name).count())));
     return counts.reduce((sum, count) => sum + count);

@@ -1,22 +1,16 @@
 import { isContentsAddress, readContents } from "../runtime/contents";
-import { openDatabase } from "../runtime/store";
 
 /**
- * The app's documents folder: files by their path, and folders as paths without contents. It lies in
- * the store's database and so goes when the session ends. Nothing else can be written or named by a path.
+ * The app's documents folder. Payslips and letters are put there for a viewer to open: it lies in memory, so
+ * that none outlives the app on the phone. Nothing else can be written or named by a path.
  */
 export const documents = "/documents";
 
-export const isThere = async (path: string): Promise<boolean> =>
-  (await openDatabase().getKey("documents", keyOf(path))) !== undefined;
+export const isThere = (path: string): boolean => folder.has(keyOf(path));
 
-export async function makeFolder(path: string): Promise<void> {
-  await openDatabase().put("documents", "folder", keyOf(path));
-}
+export const makeFolder = (path: string): void => void folder.set(keyOf(path), undefined);
 
-export async function writeBytes(path: string, bytes: Uint8Array): Promise<void> {
-  await openDatabase().put("documents", bytes, keyOf(path));
-}
+export const writeBytes = (path: string, bytes: Uint8Array<ArrayBuffer>): void => void folder.set(keyOf(path), bytes);
 
 /** The bytes of a file in the folder, of one that the user picked, or of a file document. */
 export async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> {
@@ -24,16 +18,12 @@ export async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> 
   const file = picked.get(address);
   if (file) return new Uint8Array(await file.arrayBuffer());
   if (isContentsAddress(address)) return readContents(address);
-  const bytes = await openDatabase().get("documents", keyOf(path));
-  if (!(bytes instanceof Uint8Array)) throw new Error(`There is no file ${address}`);
-  return bytes as Uint8Array<ArrayBuffer>;
+  const bytes = folder.get(keyOf(path));
+  if (!bytes) throw new Error(`There is no file ${address}`);
+  return bytes;
 }
 
-/** Removes a folder with all that is in it. */
-export async function removeFolder(path: string): Promise<void> {
-  const key = keyOf(path);
-  await openDatabase().delete("documents", IDBKeyRange.bound(key, `${key}/\uffff`));
-}
+export const removeFile = (path: string): void => void folder.delete(keyOf(path));
 
 /** An address at which a picked file can be read until the app is closed. */
 export function addressFor(file: File): string {
@@ -48,6 +38,8 @@ export function dropPicked(address: string): void {
   picked.delete(address);
 }
 
+/** Files by their path; folders have no bytes. */
+const folder = new Map<string, Uint8Array<ArrayBuffer> | undefined>();
 const picked = new Map<string, File>();
 
 const plain = (path: string) => path.replace(/^file:\/\//, "");

@@ -4,7 +4,7 @@ import { NativeActionLog, type PathType } from "../../model/device";
 import type { Entity } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { create, find, sortBy } from "../runtime/objects";
-import { clearStore, openDatabase, openStore } from "../runtime/store";
+import { clearStore, openStore } from "../runtime/store";
 import { getFileDocumentUrl, saveToFileDocument } from "./fileDocuments";
 import { copyFile, exists, getFullPathNoPrefix, mkdir, readFile, writeFile } from "./files";
 import { getFullPath } from "./paths";
@@ -71,7 +71,7 @@ test("refuses what is missing, and every way out of the folder", async () => {
     [() => mkdir("a/../..", folder, false, false), "Not in the documents folder"],
   ];
   for (const [act, message] of cases) await expect((async () => act())()).rejects.toThrow(message);
-  expect(await openDatabase().count("documents")).toBe(0);
+  expect(await exists("a", folder, false)).toBe(false);
 });
 
 test("writes to the action log only when asked to, and never what a file holds", async () => {
@@ -98,11 +98,9 @@ test("a document's file is copied for a viewer and removed when the viewer close
     const copy = await SUB_CopyPdfForViewing(letter);
     expect(copy).toMatch(path);
     expect(await (await openViewerFile(copy)).text()).toBe("A");
-    await closeViewerFile(copy);
+    closeViewerFile(copy);
     await expect(openViewerFile(copy)).rejects.toThrow("There is no file");
   }
-  await closeViewerFile("Payslip.PDF");
-  expect(await openDatabase().getAllKeys("documents")).toEqual(["Payslip.PDF", "fileviewer_temp"]);
   expect(log()).toEqual([]);
 });
 

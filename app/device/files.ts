@@ -20,7 +20,7 @@ export async function mkdir(
   const full = getFullPath(path, pathType);
   if (log)
     report("mkdir", { dirpath: path, pathType }, `mkdir options: ${JSON.stringify({ fullPath: full, options: {} })}`);
-  await makeFolder(full);
+  makeFolder(full);
   return true;
 }
 
@@ -35,7 +35,7 @@ export async function copyFile(
   const [from, to] = [getFullPath(path, pathType), getFullPath(destPath, destPathType)];
   const given = { filepath: path, filepathType: pathType, destPath, destPathType };
   if (log) report("copyFile", given, `Full file path: ${from}, full dest path: ${to}`);
-  await writeBytes(to, await readBytes(from));
+  writeBytes(to, await readBytes(from));
 }
 
 /** The whole file in Base64. */
@@ -45,7 +45,7 @@ export const readFile = async (path: string, pathType: PathType, log: boolean): 
 /** Writes what is given in Base64, in place of what the file held. */
 export async function writeFile(path: string, pathType: PathType, data: string, log: boolean): Promise<true> {
   need({ "file path": path, "path type": pathType, data });
-  await writeBytes(enter("writeFile", log, path, pathType, { dataLength: data.length }), fromBase64(data));
+  writeBytes(enter("writeFile", log, path, pathType, { dataLength: data.length }), fromBase64(data));
   return true;
 }
 

@@ -1,7 +1,7 @@
 import type { FileDocument } from "../../model/file";
 import { SUB_IsLoggingEnabled, SUB_WriteToLog } from "./actionLog";
 import { GetCurrentDateTime } from "./clock";
-import { readBytes, removeFolder } from "./documentsFolder";
+import { readBytes, removeFile } from "./documentsFolder";
 import { getFileDocumentUrl } from "./fileDocuments";
 import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir, viewFile, writeFile } from "./files";
 import { fullPath } from "./paths";
@@ -46,12 +46,8 @@ export const openViewerFile = async (path: string): Promise<Blob> => new Blob([a
 /** Opens that file in the phone's own viewer. */
 export const viewOutside = (path: string) => viewFile(whole(path), "FullPath", SUB_IsLoggingEnabled());
 
-/** For viewer pages, when they close: removes the file if it is a copy that was made for them. */
-export async function closeViewerFile(path: string): Promise<void> {
-  const folder = whole(path).split("/").slice(0, -1).join("/");
-  const copies = fullPath(`${SUB_GetFileViewerTempDirectoryName()}/`, "DocumentsDirectory");
-  if (folder.startsWith(copies)) await removeFolder(folder);
-}
+/** For viewer pages, when they close: the file was put there for them. */
+export const closeViewerFile = (path: string): void => removeFile(whole(path));
 
 const forViewer = (copy: string) =>
   getPlatform() === "android" ? getFullPathNoPrefix(copy, "DocumentsDirectory", SUB_IsLoggingEnabled()) : copy;

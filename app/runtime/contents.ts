@@ -13,18 +13,19 @@ export const isContentsAddress = (address: string) => address.startsWith(start);
 
 /** What such an address stands for: fetched when it is first asked for, then kept on the phone. */
 export async function readContents(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  const kept: Kept | undefined = await openDatabase().get("contents", idIn(address));
-  if (kept?.address === address) return new Uint8Array(await unseal(kept));
+  const [id, version] = partsOf(address);
+  const kept: Kept | undefined = await openDatabase().get("contents", id);
+  if (kept?.version === version) return new Uint8Array(await unseal(kept));
   const response = await request("GET", address.replace("/api/", ""));
   const bytes = new Uint8Array(await response.arrayBuffer());
-  await keepFile(idIn(address), address, bytes);
+  await keepFile(id, version, bytes);
   return bytes;
 }
 
 /** Gives a document new contents. The server gets them when the document is committed and synchronised. */
 export async function writeContents(document: FileDocument, Name: string, bytes: Uint8Array<ArrayBuffer>) {
   change(document, { Name, HasContents: true, Size: bytes.length, changedDate: new Date() });
-  await keepFile(rowOf(document).id, addressOf(document), bytes);
+  await keepFile(...partsOf(addressOf(document)), bytes);
 }
 
 /** For the synchronisation, ahead of the row. */
@@ -35,9 +36,13 @@ export async function sendContents({ entity, id }: StoredRow): Promise<void> {
 }
 
 interface Kept extends Sealed {
-  address: string;
+  version: string;
 }
 
 const start = "/api/file/";
 
-const idIn = (address: string) => /([^/]+)\?/.exec(address)?.[1] ?? "";
+/** The id of the document, and which contents of it. */
+function partsOf(address: string): [id: string, version: string] {
+  const [, id = "", version = ""] = /([^/]+)\?(.*)/.exec(address) ?? [];
+  return [id, version];
+}

@@ -2,7 +2,18 @@ import "fake-indexeddb/auto";
 import { serialize } from "node:v8";
 import { openDB } from "idb";
 import { beforeEach, expect, test } from "vitest";
-import { clearStore, drop, keep, openDatabase, openStore, readNote, rowsOf, type StoredRow, writeNote } from "./store";
+import {
+  clearStore,
+  drop,
+  keep,
+  keepFile,
+  openDatabase,
+  openStore,
+  readNote,
+  rowsOf,
+  type StoredRow,
+  writeNote,
+} from "./store";
 
 const row = (id: string, values = {}): StoredRow => ({ entity: "News", id, values });
 const ids = () => [...rowsOf("News").keys()];
@@ -32,6 +43,7 @@ test("a restart finds every row in its order", async () => {
 test("nothing on the disk can be read without a key, which can't be taken out", async () => {
   await keep([row("n", { Title: "Ramazan Bayramı" })]);
   await writeNote("pincode", { password: "Ramazan Bayramı" }, "credentials");
+  await keepFile("n", "1", new TextEncoder().encode("Ramazan Bayramı"));
   const bytes = serialize(await raw());
   expect(bytes.length).toBeGreaterThan(100);
   for (const encoding of ["utf8", "latin1", "utf16le"] as const)

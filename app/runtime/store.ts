@@ -21,10 +21,11 @@ export interface StoredRow {
 /** Opens the store; everything below works once this is done. */
 export async function openStore(name = "kalto"): Promise<void> {
   database?.close();
-  database = await openDB(name, 1, {
-    upgrade(db) {
-      for (const store of ["pages", "notes", "keys", "credentials", "contents", "documents"])
-        db.createObjectStore(store);
+  database = await openDB(name, 2, {
+    upgrade(db, from) {
+      // The first version kept opened documents, in the clear.
+      if (from === 1) db.deleteObjectStore("documents");
+      else for (const store of ["pages", "notes", "keys", "credentials", "contents"]) db.createObjectStore(store);
     },
   });
   closed.clear();
@@ -139,14 +140,16 @@ export function endStore(notes: Record<string, unknown>): Promise<void> {
 
 /** Forgets all but what the server doesn't know yet: the same user finds it when they sign in again. */
 export async function keepWaiting(): Promise<void> {
-  await drop(allRows().filter(({ waits }) => !waits));
-  await Promise.all(["credentials", "documents"].map((store) => database?.clear(store)));
+  const [waiting, others] = [waitingRows(), allRows().filter(({ waits }) => !waits)];
+  for (const row of waiting)
+    if (Array.isArray(row.waits)) row.values = Object.fromEntries(row.waits.map((name) => [name, row.values[name]]));
+  await Promise.all([keep(waiting), drop(others), database?.clear("credentials")]);
 }
 
 /** Keeps the contents of a file beside the rows. */
-export async function keepFile(id: string, address: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
+export async function keepFile(id: string, version: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
   const sealed = await seal(bytes);
-  if (!isEnded) await openDatabase().put("contents", { address, ...sealed }, id);
+  if (!isEnded) await openDatabase().put("contents", { version, ...sealed }, id);
 }
 
 type Place = "notes" | "credentials";

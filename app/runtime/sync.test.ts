@@ -134,7 +134,7 @@ test("what waits when a session expires is sent once the same user is back, and 
   const edit = await makeEdit();
   browser.cookie = "";
   await startSession();
-  expect([user.value, find(Account), waitingRows()]).toMatchObject([undefined, [], [{ values: edit }]]);
+  expect([user.value, find(Account), waitingRows().map(({ values }) => values)]).toEqual([undefined, [], [edit]]);
 
   await signIn("ayse", demoPassword);
   await startSession();

@@ -48,11 +48,12 @@ function noteAhead({ db, account, now }: Session, Of: string, File: string): voi
   db.insert(Ahead, { id, Of, File, From: account.id, Until: new Date(now().getTime() + dayLength) });
 }
 
-/** The contents of a file, when the user may read its row. */
-export function fileFor({ db, account }: Session, entity: string, id: string): Buffer<ArrayBuffer> | undefined {
+/** The contents of a file, when the user may read its row, and whether everybody may. */
+export function fileFor({ db, account }: Session, entity: string, id: string) {
   const type = entities.get(entity);
   const owner = type && db.ownerOf(type, id);
-  return type && (owner === account.id || owner === everyone) ? db.readFile(type, id) : undefined;
+  if (!type || (owner !== account.id && owner !== everyone)) return;
+  return { bytes: db.readFile(type, id), isPublic: owner === everyone };
 }
 
 /**

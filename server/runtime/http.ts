@@ -156,9 +156,12 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   });
   app.get("/api/file/:entity/:id", inParts, etag(), (c) => {
     const { entity, id } = c.req.param();
-    const bytes = fileFor(sessionOf(c), entity, id);
+    const { bytes, isPublic } = fileFor(sessionOf(c), entity, id) ?? {};
     if (!bytes) return c.notFound();
-    return c.body(bytes, 200, { "content-type": kindOf(bytes), "cache-control": "private, no-cache" });
+    c.header("content-type", kindOf(bytes));
+    // A browser may keep the company's videos. What is personal, only the app keeps, encrypted and until its user leaves.
+    if (isPublic) c.header("cache-control", "private, no-cache");
+    return c.body(bytes);
   });
 
   app.get("/api/events", (c) => {

@@ -116,7 +116,11 @@ test("a file is kept for the owner of its row, sent ahead of it", async () => {
   expect(inHook).toEqual(Buffer.from(picture));
 
   const response = await ayse.request("GET", path);
-  expect(response.headers.get("content-type")).toBe("image/png");
+  // The browser must not keep what is personal.
+  expect([response.headers.get("content-type"), response.headers.get("cache-control")]).toEqual([
+    "image/png",
+    "no-store",
+  ]);
   expect(new Uint8Array(await response.arrayBuffer())).toEqual(picture);
   expect((await mehmet.request("GET", path)).status).toBe(404);
   expect((await mehmet.request("PUT", path, picture)).status).toBe(403);

@@ -1,6 +1,7 @@
 import { PdfViewerContext } from "../../../model/device";
 import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
 import { getFullPathNoPrefix, getPlatform, IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
+import { closeViewerFile } from "../../device/viewerCopies";
 import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
@@ -41,7 +42,9 @@ export async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promi
 
 export async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
   const name = fileNameOf(document);
-  if (await isWritten(name, document)) await viewFile(name, "DocumentsDirectory", false);
+  if (!(await isWritten(name, document))) return;
+  await viewFile(name, "DocumentsDirectory", false);
+  closeViewerFile(name);
 }
 
 /**

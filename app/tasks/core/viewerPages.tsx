@@ -1,4 +1,4 @@
-import { openViewerFile } from "../../device/viewerCopies";
+import { closeViewerFile, openViewerFile } from "../../device/viewerCopies";
 import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { Loading } from "../../widgets/Loading";
@@ -23,4 +23,5 @@ page("Kalto_Mobile.Tasks_Tolvik_View_Document", {
       {(file) => <PdfView of={file} />}
     </DataView>
   ),
+  unload: ({ PdfViewerContext }) => closeViewerFile(PdfViewerContext.FilePath),
 });
