@@ -7,14 +7,15 @@
  *       await phone.sees("Annual leave");
  *     });
  *
- * Every helper waits for what it names. A test also fails when the app throws or logs an error, or
- * when an action of the server fails. Every page that the app shows leaves its picture in `tests/pictures/`.
+ * Every helper waits for what it names. A test also fails when the app throws or logs an error, when
+ * an action of the server fails, or when a page keeps people from using it (`barriers.ts`). Every page that the app shows leaves its picture in `tests/pictures/`.
  */
 import { type BrowserContext, type ConsoleMessage, chromium, errors, type Page } from "playwright-core";
 import { afterAll, afterEach, expect, inject } from "vitest";
 import { Account, Language, type LanguageCode } from "../model/account.ts";
 import { demoPassword, type UserName } from "../server/company/company.ts";
 import { startDemo } from "../server/testing.ts";
+import { barriersOn } from "./barriers.ts";
 import { pictureOf, pictureOnce } from "./pictures.ts";
 
 export const server = await startDemo({ app: inject("app") });
@@ -125,7 +126,9 @@ export class Phone {
 
   /** Saves a picture under this name; without one, of a page that has none yet. */
   async picture(name?: string) {
-    await (name ? pictureOf(this.page, name) : pictureOnce(this.page));
+    if (name) return pictureOf(this.page, name);
+    const first = await pictureOnce(this.page);
+    if (first) this.faults.push(...(await barriersOn(this.page, first)).map((barrier) => Promise.resolve(barrier)));
   }
 
   private named(text: string | RegExp) {
@@ -156,10 +159,11 @@ const phones: Phone[] = [];
 afterEach(async ({ task }) => {
   const used = phones.splice(0);
   const faults: (string | undefined)[] = server.log.splice(0).filter((line) => line.includes(" failed: "));
-  for (const { page, context, faults: own } of used) {
+  for (const phone of used) {
+    const { page, context } = phone;
     if (task.result?.state === "fail") await pictureOf(page, `failed ${task.name}`);
-    else await pictureOnce(page);
-    faults.push(...(await Promise.all(own)));
+    else await phone.picture();
+    faults.push(...(await Promise.all(phone.faults)));
     await context.close();
   }
   expect(faults.filter(Boolean)).toEqual([]);

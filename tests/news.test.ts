@@ -49,10 +49,10 @@ test("a campaign is found by its category, liked and answered", async () => {
   await phone.tap("See all");
   await phone.page.getByRole("combobox").selectOption("Tourism");
   await phone.seesNo("Money off every litre of fuel");
-  await phone.tap("Like");
+  await phone.tap(`Like, ${NumberOfLikes}`);
   await phone.sees(String(NumberOfLikes + 1));
   await phone.tap("Book early for the Aegean");
-  await phone.sees("Unlike");
+  await phone.page.getByRole("button", { name: "Like", pressed: true }).waitFor();
 
   await phone.tap("Send Feedback");
   await phone.tap("Submit");
@@ -60,7 +60,6 @@ test("a campaign is found by its category, liked and answered", async () => {
   await phone.type("Add a comment", "More of this!");
   await phone.tap("Submit");
   await phone.sees("Your comment was succesfully posted.");
-  await phone.tap("OK");
   await phone.sees("Campaign Details");
   expect(server.db.all(CampaignComment)).toMatchObject([{ Text: "More of this!" }]);
 });
@@ -68,16 +67,16 @@ test("a campaign is found by its category, liked and answered", async () => {
 test("somebody looks for another job, sends a CV and applies", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   await phone.tap("Internal Ads");
-  for (const [name, mimeType, answer] of [
-    ["cv.txt", "text/plain", "You can only upload files with pdf, doc or docx format."],
-    ["cv.pdf", "application/pdf", "Your CV is successfully updated."],
-  ] as const) {
+  const upload = async (name: string, mimeType: string) => {
     const chooser = phone.page.waitForEvent("filechooser");
     await phone.tap("Upload CV");
     await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from("%PDF-1.7") });
-    await phone.sees(answer);
-    await phone.tap("OK");
-  }
+  };
+  await upload("cv.txt", "text/plain");
+  await phone.sees("You can only upload files with pdf, doc or docx format.");
+  await phone.tap("OK");
+  await upload("cv.pdf", "application/pdf");
+  await phone.sees("Your CV is successfully updated.");
   expect(server.db.all(CV)).toMatchObject([{ FileName: "cv.pdf" }]);
 
   await phone.tap("View Internal Ads");

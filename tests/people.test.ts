@@ -59,7 +59,6 @@ async function choosePicture(phone: Phone) {
   const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap("Choose from gallery")]);
   await chooser.setFiles("public/icon-512.png");
   await phone.sees("Your photo will be uploaded shortly.");
-  await phone.tap("OK");
 }
 
 test("the profile's picture is chosen, kept by the server, seen on another phone and deleted there", async () => {

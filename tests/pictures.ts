@@ -6,8 +6,8 @@ import { errors, type Page } from "playwright-core";
 const folder = join(import.meta.dirname, "pictures");
 const taken = new Set<string>();
 
-/** Takes a picture of the page on top when this run has none of it in its language. */
-export async function pictureOnce(page: Page) {
+/** Takes a picture of the page on top when this run has none of it in its language. Tells its name then. */
+export async function pictureOnce(page: Page): Promise<string | undefined> {
   const name = await nameOf(page);
   const key = `${name} ${await languageOf(page)}`;
   if (!name || taken.has(key)) return;
@@ -16,6 +16,7 @@ export async function pictureOnce(page: Page) {
   if ((await nameOf(page)) !== name) return;
   taken.add(key);
   await save(page, name);
+  return name;
 }
 
 export async function pictureOf(page: Page, name: string) {

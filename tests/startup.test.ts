@@ -164,7 +164,7 @@ test("somebody without a profile is told, and can sign out", async () => {
   const account = server.db.first(Account, { Name: "kemal" })?.id;
   server.db.remove(Profile, server.db.first(Profile, { Profile_Account: account })?.id ?? "");
   const phone = await openPhone({ as: "kemal", language: "en_US" });
-  await phone.sees("An error occurred.");
+  await phone.sees(/Something unexpected went wrong/);
   await phone.tap("Log out");
   await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
 });

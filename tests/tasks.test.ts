@@ -267,7 +267,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
     await phone.tap("Ok");
     await phone.tap("SAP HR");
     await phone.tap("Click to view details");
-    await phone.sees(/Application Feedback/);
+    await phone.sees(/Something unexpected went wrong/);
     await phone.tap("Back");
     await phone.tap("Home");
     await phone.sees("Home");

@@ -86,17 +86,15 @@ const QuickAccess = () => (
   <Container class="homeAppContainer">
     <Heading text={["Sık kullanılanlar", "Most used"]} link={["Düzenle", "Edit"]} onTap={ACT_CreateAppOptions} />
     <Gallery class="homeAppGallery" of={DS_QuickAccessApps()}>
-      {(tile, index) => <SNIP_LandingPageApps of={tile.Application} place={(index + 1) as Place} />}
+      {(tile) => <SNIP_LandingPageApps of={tile.Application} />}
     </Gallery>
   </Container>
 );
 
-type Place = 1 | 2 | 3 | 4 | 5 | 6;
-
-function SNIP_LandingPageApps({ of: application, place }: { of: QuickAccessApp["Application"]; place: Place }) {
+function SNIP_LandingPageApps({ of: application }: { of: QuickAccessApp["Application"] }) {
   const feature = featureOf(application);
   return feature ? (
-    <Container class={["homeAppCard", `homeAppCard${place}`]} onTap={() => launch(feature)} may={feature.may}>
+    <Container class="homeAppCard" onTap={() => launch(feature)} may={feature.may}>
       <Container class="homeAppIconContainer">
         <Icon class="homeAppIcon" of={feature.icon} />
       </Container>

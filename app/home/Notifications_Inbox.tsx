@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { messageTypes } from "../../model/home";
 import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
-import { formatDate } from "../runtime/format";
+import { formatMoment } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
@@ -146,19 +146,17 @@ interface LineProps extends Props {
 }
 
 const Line = ({ of: message, view, icon, title, onTap, children }: LineProps) => (
-  <Row
-    class={["notificationsContent", message.isRead ? "notificationsReadContainer" : "backgroundBrandInfo"]}
-    onTap={onTap}
-    may={employees}
-  >
-    <Container class={message.isRead ? "notificationsReadIconContainer" : "notificationsUnreadIconContainer"}>
-      <Icon class={["imageSmall", message.isRead ? "textParagraph" : "iconThemeColor"]} of={icon} />
-    </Container>
-    <Container class="flexMain">
-      <Text class={["textLarge", !message.isRead && "textSemiBold"]} text={title} />
-      {children}
-      <Text class={["textSmall", "textParagraph"]} text={formatDate(message._createdDate, "dd.MM.yyyy HH:mm")} />
-    </Container>
+  <Row class={message.isRead ? "notificationsReadContainer" : "backgroundBrandInfo"}>
+    <Row class="notificationsContent" onTap={onTap} may={employees}>
+      <Container class={message.isRead ? "notificationsReadIconContainer" : "notificationsUnreadIconContainer"}>
+        <Icon class={["imageSmall", message.isRead ? "textParagraph" : "iconThemeColor"]} of={icon} />
+      </Container>
+      <Container class="flexMain">
+        <Text class={["textLarge", !message.isRead && "textSemiBold"]} text={title} />
+        {children}
+        <Text class={["textSmall", "textParagraph"]} text={formatMoment(message._createdDate)} />
+      </Container>
+    </Row>
     <IconButton
       icon={icons.more}
       label={["İşlemler", "Actions"]}

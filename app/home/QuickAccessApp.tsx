@@ -11,7 +11,7 @@ import { featureOf } from "./features";
 import { ACT_ChangeQuickAccessApp, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
 
 page("Kalto_Mobile.QuickAccessApp_User", {
-  title: ["Sık kullanılanları değiştir", ""],
+  title: ["Sık kullanılanları değiştir", "Change most used apps"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page", "backgroundPrimary"],
   content: () => (
@@ -24,7 +24,7 @@ page("Kalto_Mobile.QuickAccessApp_User", {
 });
 
 page("Kalto_Mobile.QuickAccessApp_Options", {
-  title: "",
+  title: ["Uygulama seç", "Choose an app"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page", "backgroundPrimary"],
   content: ({ OldQuickAccessApp }) => (

@@ -6,15 +6,23 @@ import * as icons from "../widgets/icons";
 import type { Look } from "../widgets/look";
 import { ACT_LikeCampaign, DS_CampaignLike_Mobile } from "./likes";
 
-/** The heart of a campaign, filled while the user likes it; `caption` stands beside it. */
-export function Like({ of: campaign, caption, ...look }: Look & { of: CampaignCacheMobile; caption?: Text }) {
+interface Props extends Look {
+  of: CampaignCacheMobile;
+  caption?: Text;
+  count?: boolean;
+}
+
+/** The heart of a campaign, filled while the user likes it; beside it stands a caption, or how many like it. */
+export function Like({ of: campaign, caption, count, ...look }: Props) {
   const { IsLiked } = DS_CampaignLike_Mobile(campaign);
+  const { NumberOfLikes } = campaign;
   return (
     <IconButton
       class={["campaingLikeButton", IsLiked && "iconFilled", look.class]}
       icon={icons.like}
-      caption={caption}
-      label={IsLiked ? ["Beğeniyi geri al", "Unlike"] : ["Beğen", "Like"]}
+      caption={count ? String(NumberOfLikes) : caption}
+      label={count ? [`Beğen, ${NumberOfLikes}`, `Like, ${NumberOfLikes}`] : ["Beğen", "Like"]}
+      pressed={IsLiked}
       onTap={() => ACT_LikeCampaign(campaign)}
       may={employees}
     />

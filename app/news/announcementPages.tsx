@@ -1,7 +1,7 @@
 import { AnnouncementCacheMobile, AnnouncementView } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
-import { formatDate } from "../runtime/format";
+import { formatDay } from "../runtime/format";
 import { create } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -77,7 +77,7 @@ page("Kalto_Mobile.Announcement_View", {
       )}
       <Container class="annViewCard">
         <Text class="newsTitle" heading={2} text={[shown.TitleTr, shown.TitleEng]} />
-        <Text class="dateText" text={formatDate(shown.StartDate, "dd.MM.yyyy")} />
+        <Text class="dateText" text={formatDay(shown.StartDate)} />
         <Text class="camviewDescriptionText" text={[shown.TextTr, shown.TextEng]} />
         <LinkButton of={shown} open={ACT_AnnouncementRedirect} />
         <AllLink
@@ -99,6 +99,6 @@ const Overview = () => (
 
 const Line = ({ of: announcement }: { of: AnnouncementCacheMobile }) => (
   <NewsLine of={announcement}>
-    <Text class="dateText" text={formatDate(announcement.StartDate, "dd.MM.yyyy")} />
+    <Text class="dateText" text={formatDay(announcement.StartDate)} />
   </NewsLine>
 );

@@ -61,13 +61,11 @@ page("Kalto_Mobile.Campaign_Search", {
       nothing={DS_Campaign_SearchEmpty}
       none={["Aramanızla eşleşen kampanya yok.", "No campaign matches your search."]}
       onTap={(Campaign) => open("Kalto_Mobile.Campaign_View", { Campaign })}
+      beside={(campaign) => <Like of={campaign} />}
     >
       {(campaign) => (
         <NewsLine of={campaign}>
-          <Row class="camsrchTextAreaBottom">
-            <Category of={campaign} />
-            <Like of={campaign} />
-          </Row>
+          <Category of={campaign} />
         </NewsLine>
       )}
     </SearchPage>

@@ -1,5 +1,5 @@
 import { type CampaignCacheMobile, CampaignView, CommentCacheMobile } from "../../model/news";
-import { inform } from "../runtime/messages";
+import { toast } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
@@ -19,6 +19,6 @@ export async function ACT_SaveCampaignComment({
 }: CommentCacheMobile): Promise<void> {
   const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
   await server.news.comment({ CommentMobile: { Text, CommentMobile_CampaignMobile } });
-  await inform(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
+  toast(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
   closePages();
 }

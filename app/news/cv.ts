@@ -1,7 +1,7 @@
 import { openDocumentPicker } from "../device/documentPicker";
 import { dropPicked } from "../device/documentsFolder";
 import { readFile } from "../device/files";
-import { fail, inform, warn, withProgress } from "../runtime/messages";
+import { fail, toast, warn, withProgress } from "../runtime/messages";
 import { server } from "../runtime/server";
 
 /** Lets the user pick a CV and sends it. Nothing of it stays on the phone. */
@@ -16,7 +16,7 @@ export async function ACT_UploadCV(): Promise<void> {
       return;
     }
     const isTaken = await withProgress("", true, () => send(FileName, Uri)).catch(console.warn);
-    if (isTaken) await inform(["Özgeçmişiniz başarıyla güncellenmiştir.", "Your CV is successfully updated."]);
+    if (isTaken) toast(["Özgeçmişiniz başarıyla güncellenmiştir.", "Your CV is successfully updated."]);
     else await fail(["CV yüklenirken bir hata oluştu.", "An error occurred while uploading your CV."]);
   } finally {
     dropPicked(Uri);

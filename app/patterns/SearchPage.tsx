@@ -41,6 +41,8 @@ interface Props<View extends Entity & { Search: string }, Item> {
   hasMore?: (view: View) => boolean;
   onTap: (item: Item) => unknown;
   may?: readonly Role[];
+  /** A control of each result's own. */
+  beside?: (item: Item) => ComponentChildren;
   children: (item: Item) => ComponentChildren;
 }
 
@@ -99,6 +101,7 @@ function Results<View extends Entity & { Search: string }, Item>({
   hasMore,
   onTap,
   may,
+  beside,
   children,
 }: Props<View, Item> & { items: readonly Item[] }) {
   if (none && nothing(view)) return <Empty class="bgMessage" icon={icons.search} text={none} />;
@@ -125,6 +128,7 @@ function Results<View extends Entity & { Search: string }, Item>({
         row="listItemBorderBottom"
         onTap={onTap}
         may={may}
+        beside={beside}
         end={
           hasMore?.(view) && [
             "Daha fazla sonuç var. Bulmak için daha çok harf yazın.",

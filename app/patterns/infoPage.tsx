@@ -5,35 +5,50 @@ import type { Text as Pair } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
-import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
-import background from "./pictures/popupBackground.svg";
+
+interface Options<P> {
+  /** How it went: icon and title say it before the message does. */
+  kind?: keyof typeof kinds;
+  title?: Pair;
+  /** Stands between the message and the button. */
+  more?: (params: P) => ComponentChildren;
+  /** What the button says, and what it does in place of closing the page. */
+  ok?: Pair;
+  onOk?: (params: P) => unknown;
+}
 
 /**
- * A page that says one thing and has an OK button, as most failures end on:
+ * A page that says one thing and has one button, where a flow ends or can't go on:
  *
  *     page("Kalto_Mobile.PDF_Error_Page", infoPage(["PDF dosyası görüntülenemiyor.", "Can't view PDF file."]));
- *
- * `more` stands between the message and the button.
  */
 export const infoPage = <P extends object>(
-  message: Pair,
-  { more, onOk = () => closePages() }: { more?: (params: P) => ComponentChildren; onOk?: () => unknown } = {},
+  message: Pair | ((params: P) => Pair),
+  { kind = "info", title = kinds[kind].title, more, ok = ["Tamam", "Ok"], onOk = () => closePages() }: Options<P> = {},
 ): PageOptions<P> => ({
-  title: "",
+  title,
   layout: "FullPage",
-  class: "backgroundPrimary",
+  class: "backgroundBrandInfo",
   content: (params) => (
-    <Container class={["flexMain", "justifyContentCenter", "alignChildrenCenter"]}>
-      <Image class="popupBackground" src={background} />
-      <Container class={["taskErrorPopup", "backgroundSecondary", "alignChildrenCenter", "gapMedium"]}>
-        <Icon class={["imageLarger", "textPrimary"]} of={icons.info} />
-        <Text class="taskErrorText" heading={4} text={["Bilgi", "Information"]} />
-        <Text class="textCenter" text={message} />
-        {more?.(params)}
-        <Button class="shiftYesButton" caption={["Tamam", "Ok"]} onTap={onOk} />
+    <Container class="taskErrorPopup">
+      <Container class={["infoIcon", kinds[kind].look]}>
+        <Icon of={kinds[kind].icon} class="imageMedium" />
       </Container>
+      <Text class="taskErrorText" heading={1} text={title} />
+      <Text
+        class={["textLarge", "textCenter", "textParagraph"]}
+        text={typeof message === "function" ? message(params) : message}
+      />
+      {more?.(params)}
+      <Button class="shiftYesButton" caption={ok} onTap={() => onOk(params)} />
     </Container>
   ),
 });
+
+const kinds = {
+  info: { icon: icons.info, look: "infoIconInfo", title: ["Bilgi", "Information"] },
+  done: { icon: icons.check, look: "infoIconDone", title: ["Tamamlandı", "Done"] },
+  failed: { icon: icons.warning, look: "infoIconFailed", title: ["Tamamlanamadı", "Not done"] },
+} as const;

@@ -2,7 +2,7 @@ import type { ProfilePicture } from "../../model/account";
 import { ProfileView } from "../../model/people";
 import { type PictureSource, TakePicture } from "../device/camera";
 import { currentProfile } from "../patterns/current";
-import { inform, warn, withProgress } from "../runtime/messages";
+import { inform, toast, warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -55,6 +55,6 @@ async function replace(source: PictureSource, picture: ProfilePicture, view: Pro
   if (!(await TakePicture(picture, source, "ultra_low_256x256_"))) return;
   change(picture, { DefaultProfilePicture: false, IsChanged: true });
   await withProgress("", true, () => commit(picture));
-  await inform(["Fotoğrafınız birazdan yüklenecektir.", "Your photo will be uploaded shortly."]);
+  toast(["Fotoğrafınız birazdan yüklenecektir.", "Your photo will be uploaded shortly."]);
   view.ButtonTriggerStatus = false;
 }

@@ -2,8 +2,10 @@ import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
 import { fail } from "./messages";
+import { pageExists } from "./pages";
 import { ServerError } from "./server";
 import { hasRole } from "./session";
+import { stack } from "./stack";
 import * as system from "./systemTexts";
 import type { Text } from "./texts";
 
@@ -35,8 +37,8 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
   const run = async () => {
     if (!flow || (running.current && !options.repeat) || (options.may && !hasRole(...options.may))) return;
     running.current = true;
-    // A flow that ends at once must not flash as busy.
-    const slow = setTimeout(setBusy, 150, true);
+    // A flow that ends at once must not flash as busy; any other shows that the tap has arrived.
+    const slow = setTimeout(setBusy, 100, true);
     await runFlow(flow);
     clearTimeout(slow);
     running.current = false;
@@ -62,8 +64,16 @@ export function failureText(error: unknown): Text {
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
   const code = error instanceof ServerError ? error.code : navigator.onLine ? "" : "offline";
-  return texts[code] ?? system.unexpectedError;
+  return texts[code] ?? (stack.value[0]?.name === home && pageExists(feedback) ? system.unexpectedError : tryLater);
 }
+
+/** What the system says of an unexpected error sends people to the feedback page, which one reaches from the home page alone. */
+const home = "Kalto_Mobile.Home_Native";
+const feedback = "Kalto_Mobile.Profile_Feedback";
+const tryLater: Text = [
+  "Beklenmeyen bir sorun oluştu. Lütfen daha sonra tekrar deneyin.",
+  "Something unexpected went wrong. Please try again later.",
+];
 
 const texts: Record<string, Text> = {
   offline: system.connectionError,

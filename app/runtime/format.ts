@@ -5,8 +5,10 @@ import { language, locale } from "./texts";
 export const formatDate = (date: Date | undefined, pattern: string): string =>
   dates.formatDate(date, pattern, language.value);
 
-/** Writes a day the way the user's language does. */
-export const formatDay = (date: Date | undefined): string => date?.toLocaleDateString(locale()) ?? "";
+/** The one way to write a day, a time or both, wherever nothing else is asked for. */
+export const formatDay = (date: Date | undefined): string => formatDate(date, "dd.MM.yyyy");
+export const formatTime = (date: Date | undefined): string => formatDate(date, "HH:mm");
+export const formatMoment = (date: Date | undefined): string => formatDate(date, "dd.MM.yyyy HH:mm");
 
 /** Writes a number by the rules of the user's language. */
 export const formatNumber = (value: number | undefined, decimals?: number, grouping = true): string =>

@@ -1,6 +1,6 @@
 import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { type ComponentType, createContext } from "preact";
-import { useContext, useEffect } from "preact/hooks";
+import { useContext, useEffect, useRef } from "preact/hooks";
 import { runFlow } from "./flow";
 import { definitionOf, type PageName, type PageOptions, type ParamsOf } from "./pages";
 import { locale, say, type Text } from "./texts";
@@ -18,6 +18,8 @@ export interface OpenPage {
   options: PageOptions<object>;
   /** Whether another page lies over it. */
   covered: ReadonlySignal<boolean>;
+  /** What had the focus on the page below when this one opened. */
+  from: Element | null;
 }
 
 export interface OpenOptions {
@@ -38,6 +40,7 @@ export async function open<Name extends PageName>(
   const definition = await definitionOf(name);
   const { title } = definition;
   const id = ++count;
+  const rest = without(options?.close ?? 0);
   const opened: OpenPage = {
     id,
     name,
@@ -45,8 +48,9 @@ export async function open<Name extends PageName>(
     title: options?.title ?? (typeof title === "function" ? title(params ?? {}) : title),
     options: definition,
     covered: computed(() => stack.value.at(-1)?.id !== id),
+    from: stack.value[rest.length]?.from ?? document.activeElement,
   };
-  stack.value = [...without(options?.close ?? 0), opened];
+  stack.value = [...rest, opened];
 }
 
 /** Closes pages from the top, as many as there are; the home page stays. */
@@ -67,6 +71,7 @@ export const PageContext = createContext<OpenPage | undefined>(undefined);
 export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {
   useEffect(followBackGesture, []);
   const top = stack.value.at(-1);
+  useFocus();
   useEffect(() => {
     // Tests and assistive tools learn from it which page is on top.
     document.documentElement.dataset.page = top?.name ?? "";
@@ -79,6 +84,22 @@ export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> 
       <Frame page={page} />
     </PageContext.Provider>
   ));
+}
+
+/** Brings the focus to a page that opens, and back to where it was when the pages above are closed. */
+function useFocus() {
+  const before = useRef<readonly OpenPage[]>([]);
+  const pages = stack.value;
+  useEffect(() => {
+    const above = before.current.includes(pages.at(-1) as OpenPage) ? before.current[pages.length] : undefined;
+    before.current = pages;
+    const main = document.querySelector<HTMLElement>(".page:not([data-covered]) main");
+    // A field that asked for the focus has it already; one that is come back to would bring up the keyboard.
+    if (!main || main.parentElement?.contains(document.activeElement)) return;
+    const from = above?.from;
+    const target = from?.isConnected && !from.matches("body, input, textarea") ? (from as HTMLElement) : main;
+    target.focus({ preventScroll: true });
+  }, [pages]);
 }
 
 type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never

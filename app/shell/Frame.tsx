@@ -16,14 +16,13 @@ export function Frame({ page }: { page: OpenPage }) {
   const isCovered = covered.value;
   const { container } = styleOf("Page", options.class);
   return (
-    <section
+    <div
       class={`page ${container}`}
       data-kind={layout.popup ? "popup" : "page"}
       data-layout={options.layout}
       data-covered={isCovered || undefined}
       // Covered pages keep their place and their values, but nothing on them can be reached.
       inert={isCovered}
-      aria-label={say(page.title)}
     >
       {layout.header && (
         <Header title={say(page.title)} back={options.back && (() => options.back?.(params))}>
@@ -31,12 +30,12 @@ export function Frame({ page }: { page: OpenPage }) {
         </Header>
       )}
       {layout.top === "landing" && <TopBar />}
-      <main class="page-main" data-scroll={layout.scroll || undefined}>
+      <main class="page-main" data-scroll={layout.scroll || undefined} tabIndex={-1} aria-label={say(page.title)}>
         {options.content(params)}
       </main>
       {options.foot && <div class="page-foot">{options.foot(params)}</div>}
       {bar && <BottomBar selected={bar} />}
-    </section>
+    </div>
   );
 }
 
@@ -53,7 +52,7 @@ function Header({ title, back, children }: HeaderProps) {
       {(back || stack.value.length > 1) && (
         <button type="button" class="page-back" aria-label={say(system.back)} onClick={run} />
       )}
-      <h1>{title}</h1>
+      {title && <h1>{title}</h1>}
       <div class="page-extra">{children}</div>
     </header>
   );

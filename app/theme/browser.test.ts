@@ -7,23 +7,38 @@ import { utilities } from "./utilities";
 
 const gallery = openGallery("/app/theme/gallery.html");
 
-test("follows the brand colour that the phone remembers, but for colours with a meaning of their own", async () => {
-  const names = ["mirtRedText", "taskErrorText", "versionDetailsHeaderText"];
-  const colours = () =>
-    gallery.page.evaluate(`import("/app/theme/style.ts").then(async ({ styleOf, loadFeatureClasses }) => {
-      await loadFeatureClasses();
-      return ${JSON.stringify(names)}.map((name) => {
-        const text = document.body.appendChild(document.createElement("p"));
-        text.className = styleOf("Text", name).text;
-        return getComputedStyle(text).color;
-      });
-    })`);
-  expect(await colours()).toEqual(["rgb(235, 27, 46)", "rgb(235, 27, 46)", "rgb(0, 67, 168)"]);
+/** Reads how an element with a class looks: `look("Text", "mirtRedText", "text", "color")`. */
+const look = (kind: string, name: string, block: string, property: string) =>
+  gallery.page.evaluate(`import("/app/theme/style.ts").then(async ({ styleOf, loadFeatureClasses }) => {
+    await loadFeatureClasses();
+    const element = document.body.appendChild(document.createElement("p"));
+    element.className = styleOf("${kind}", "${name}")["${block}"];
+    return getComputedStyle(element)["${property}"];
+  })`);
+
+test("follows the brand colour that the phone remembers, but for an emergency", async () => {
+  const colours = async () => [
+    await look("Text", "mirtRedText", "text", "color"),
+    await look("Container", "profEmergency", "container", "backgroundColor"),
+  ];
+  expect(await colours()).toEqual(["rgb(235, 27, 46)", "rgb(203, 0, 0)"]);
   await gallery.page.evaluate(
     'import("/app/theme/variables.ts").then(({ saveThemeColor }) => saveThemeColor("#0557A4"))',
   );
   await gallery.page.reload();
-  expect(await colours()).toEqual(["rgb(5, 87, 164)", "rgb(235, 27, 46)", "rgb(0, 67, 168)"]);
+  expect(await colours()).toEqual(["rgb(5, 87, 164)", "rgb(203, 0, 0)"]);
+});
+
+test("texts grow with the size that the user has set, icons don't", async () => {
+  const sizes = () =>
+    Promise.all([
+      look("Text", "", "text", "fontSize"),
+      look("Text", "taskValueTitle", "text", "fontSize"),
+      look("Icon", "homeAppIcon", "icon", "fontSize"),
+    ]);
+  expect(await sizes()).toEqual(["14px", "16px", "32px"]);
+  await gallery.page.evaluate('document.documentElement.style.fontSize = "32px"');
+  expect(await sizes()).toEqual(["28px", "32px", "32px"]);
 });
 
 test("holds only what a browser understands", async () => {

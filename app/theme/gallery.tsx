@@ -78,8 +78,8 @@ const screens: Record<string, () => ComponentChildren> = {
       <Container class="homeAppContainer">
         <div class={styleOf("Gallery", "homeAppGallery").container}>
           {(["İzin taleplerim", "Bordro", "Yemek menüsü", "Servis", "Toplantılar", "Masraf girişi"] as const).map(
-            (name, index) => (
-              <Container class={["homeAppCard", `homeAppCard${(index + 1) as 1 | 2 | 3 | 4 | 5 | 6}`]}>
+            (name) => (
+              <Container class="homeAppCard">
                 <Icon class="homeAppIcon" of={icons.document} />
                 <Text class="homeAppText" text={name} />
               </Container>

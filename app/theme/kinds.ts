@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "./blocks";
-import { bold, brand, pale, rule, semibold, white } from "./faces";
+import { bold, brand, grey, pale, rule, semibold, white } from "./faces";
 import { circle, fill, gap, line, pad, round, row, size } from "./shapes";
 
 /** For an input that takes taps and typing while something else shows its value. */
@@ -21,7 +21,9 @@ export const kinds = {
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },
   ListViewItem: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
-  Gallery: { container: `display:grid;grid-template-columns:1fr 1fr;${gap(12)}&>*{display:grid}` },
+  Gallery: {
+    container: `display:grid;grid-template-columns:repeat(auto-fill,minmax(min(100%,max(40%,120*var(--px))),1fr));${gap(12)}&>*{display:grid}`,
+  },
 
   Text: {
     text: "font-size:var(--size);line-height:1.5;overflow-wrap:anywhere;white-space:pre-line;color:var(--title);",
@@ -35,7 +37,7 @@ export const kinds = {
   Image: { image: "object-fit:contain;" },
   Icon: { icon: "font-size:16px;" },
   Badge: {
-    container: `display:inline-flex;align-items:center;justify-content:center;min-width:22px;${pad(2, 8)}color:${brand};${fill("var(--brand-light)")}${round(11)}`,
+    container: `display:inline-flex;align-items:center;justify-content:center;min-width:22px;${pad(2, 8)}color:${brand};${fill(white)}${line(brand)}${round(11)}`,
     caption: "font-size:var(--size-small);font-weight:700;",
   },
 
@@ -58,8 +60,8 @@ export const kinds = {
   /** A code in boxes of one digit each; over them lies the input itself. */
   CodeInput: field({
     content: `position:relative;display:flex;justify-content:center;${gap(8)}`,
-    item: `display:grid;place-items:center;width:44px;height:56px;font-size:24px;${fill(white)}${line(pale)}${round(4)}&:has(~[aria-invalid=true]){border-color:${brand}}`,
-    selectedItem: `&:has(~:focus){border-color:${brand};box-shadow:0 0 0 1px ${brand}}`,
+    item: `display:grid;place-items:center;flex:0 1 44px;height:56px;font-size:24px;${fill(white)}${line(pale)}${round(4)}&:has(~[aria-invalid=true]){border-color:${brand}}`,
+    selectedItem: `&:has(~:focus){background:var(--danger-light);border-color:${brand}}`,
     input: unseen,
   }),
   CheckBox: field({
@@ -114,7 +116,7 @@ export const kinds = {
   },
   HtmlViewer: {
     container:
-      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a[href]{color:#00e}& :is(ul,ol){padding-left:20px;list-style:revert}",
+      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a[href]{color:var(--brand)}& :is(ul,ol){padding-left:20px;list-style:revert}",
   },
   VideoPlayer: { container: "width:100%;aspect-ratio:16/9;background:#000;" },
 } satisfies Record<string, StyleBlocks>;
@@ -135,8 +137,8 @@ export function field<B extends StyleBlocks>(blocks: B) {
 export function box() {
   return (
     `width:100%;min-width:48px;min-height:48px;${pad(11, 14)}font-size:16px;line-height:24px;` +
-    `color:#000;${fill(white)}${line(pale)}${round(4)}&::placeholder{color:#000;opacity:1}` +
+    `color:#000;${fill(white)}${line(pale)}${round(4)}&::placeholder{color:${grey};opacity:1}` +
     `&:is(:disabled,:has(:disabled)){color:${pale};background:var(--background);border-color:${pale}}` +
-    `&:is([aria-invalid=true],:has([aria-invalid=true])){&,&::placeholder{color:${brand}}background:var(--danger-light);border-color:${brand}}`
+    `&:is([aria-invalid=true],:has([aria-invalid=true])){background:var(--danger-light);border-color:${brand}}`
   );
 }

@@ -14,9 +14,15 @@ export const centred = "align-items:center;justify-content:center;text-align:cen
 export const cover = "width:100%;height:100%;object-fit:cover;";
 /** Covers the whole app, with a box in the middle. */
 export const dimmed = `position:fixed;inset:0;z-index:10;${centred}${fill("rgba(0,0,0,.5)")}`;
-/** So many lines of text at most; an ellipsis stands for the rest. */
+/** So many lines of text at most, an ellipsis for the rest; large texts show all they say. */
 export const lines = (count: number) =>
-  `display:-webkit-box;-webkit-box-orient:vertical;-webkit-line-clamp:${count};overflow:hidden;`;
+  `display:-webkit-box;-webkit-box-orient:vertical;-webkit-line-clamp:${count};overflow:hidden;@container (width<18rem){-webkit-line-clamp:none}`;
+
+/** A round button with an icon on a ground in the brand colour, whichever that is. */
+export const onBrand = {
+  container: `${circle(40)}${fill("rgb(255 255 255/.2)")}${line("rgb(255 255 255/.7)")}`,
+  icon: `font-size:20px;color:${white}`,
+};
 
 export const card = `${fill(white)}${round(12)}box-shadow:var(--shadow);`;
 /** A white sheet that overlaps the picture above it and fills the page. */

@@ -1,11 +1,27 @@
 import type { StyleBlocks } from "./blocks";
-import { black, blue, bold, brand, grey, light, medium, pale, regular, rule, semibold, white } from "./faces";
-import { card, centred, circle, cover, dimmed, fill, gap, line, lines, pad, round, row, sheet, size } from "./shapes";
+import { black, bold, brand, grey, light, medium, regular, rule, semibold, white } from "./faces";
+import {
+  card,
+  centred,
+  circle,
+  cover,
+  dimmed,
+  fill,
+  gap,
+  line,
+  lines,
+  onBrand,
+  pad,
+  round,
+  row,
+  sheet,
+  size,
+} from "./shapes";
 
 /** What everybody sees first: sign-in, start-up pages, landing page, top bar and bottom bar. */
 export const shell = {
   pinInput: { readonlyText: "font-size:64px" },
-  textSecondary: { text: `color:${blue}` },
+  textSecondary: { text: `color:${brand}` },
 
   // Sign-in pages: a picture over half the page, and a white sheet with the form
   accordion: {
@@ -46,7 +62,7 @@ export const shell = {
   loginWelcomeMessage: { text: `${medium(24, white)}text-align:center` },
   loginWelcomeMessageContainer: { container: "position:absolute;inset:calc(50% + 8px) 16px auto;z-index:1" },
   loginWordMark: { container: `align-items:center;${pad(8)}color:${brand}` },
-  phoneInput: { input: `height:48px;${line(pale)}${round(8)}font-size:16px;&::placeholder{color:${pale}}` },
+  phoneInput: { input: round(8) },
 
   // Landing page: carousels of cards and the quick-access tiles
   campaignLikeViewContainer: { container: `${row}${gap(8)}` },
@@ -66,32 +82,35 @@ export const shell = {
   camovervCard: { container: `${card}overflow:clip` },
   camovervImageContainer: { container: "height:180px" },
   camovervImg: { image: cover },
-  camovervWhiteArea: { container: `${gap(4)}${pad(12, 8, 4, 16)}` },
-  camovervWhiteAreaBottom: { container: `${row}justify-content:space-between` },
+  camovervWhiteArea: { container: `${gap(4)}${pad(12, 16, 4)}` },
+  /** Beside it stands the like button, which is no part of what one taps to open the card. */
+  camovervWhiteAreaBottom: { container: `${row}min-height:44px;padding-right:96px` },
+  camovervLike: { container: "position:absolute;right:8px;bottom:4px" },
   /** The count, then the heart. */
   campaingLikeButton: {
     container: `display:flex;flex-direction:row-reverse;align-items:center;${gap(6)}`,
     caption: semibold(14, grey),
     icon: `font-size:24px;color:${brand}`,
   },
-  homeAppCard: { container: `${centred}${gap(8)}aspect-ratio:1;${pad(8)}${fill(white)}` },
-  homeAppCard1: tile("1px 0 1px 1px", "12px 0 0"),
-  homeAppCard2: tile("1px 0 1px 1px"),
-  homeAppCard3: tile("1px", "0 12px 0 0"),
-  homeAppCard4: tile("0 0 1px 1px", "0 0 0 12px"),
-  homeAppCard5: tile("0 0 1px 1px"),
-  homeAppCard6: tile("0 1px 1px", "0 0 12px"),
+  homeAppCard: { container: `${centred}${gap(8)}min-height:108px;${pad(12, 8)}${fill(white)}` },
   homeAppContainer: { container: "padding-top:4px" },
+  /** Three tiles a row, or fewer when the texts are large; the last row fills its width, four tiles stand two by two. */
   homeAppGallery: {
-    container: `grid-template-columns:repeat(3,1fr);gap:0;margin:0 16px;${fill(white)}${round(12)}overflow:clip;outline:1px solid ${rule};outline-offset:-1px`,
+    container:
+      `display:flex;flex-wrap:wrap;gap:1px;margin:0 16px;${fill(rule)}${line()}${round(12)}overflow:clip;` +
+      "&>*{flex:1 0 max(30%,80*var(--px))}&:has(>:nth-child(4):last-child)>*{flex-basis:max(45%,80*var(--px))}",
   },
   homeAppIcon: { icon: `font-size:32px;color:${brand}` },
   homeAppIconContainer: { container: "align-items:center" },
-  homeAppText: { text: `${medium(12, black)}${lines(2)}text-align:center` },
+  homeAppText: { text: `${medium(12, black)}text-align:center;hyphens:auto` },
   homeCalendar: { container: `${card}${row}${gap(12)}${pad(16)}` },
   /** The first day as a leaf of a calendar. */
-  homeCalendarLeaf: { container: `${size(52, 56)}align-items:center;overflow:clip;${line()}${round(8)}` },
-  homeCalendarMonth: { text: `width:100%;${bold(11, white)}text-align:center;text-transform:uppercase;${fill(brand)}` },
+  homeCalendarLeaf: {
+    container: `flex:none;min-width:52px;min-height:56px;align-items:center;overflow:clip;${line()}${round(8)}`,
+  },
+  homeCalendarMonth: {
+    text: `width:100%;${pad(0, 4)}${bold(11, white)}text-align:center;text-transform:uppercase;${fill(brand)}`,
+  },
   homeCalendarDay: { text: `${semibold(22, black)}line-height:36px` },
   homeCalendarBody: { text: regular(14, grey) },
   homeCalendarCarousel: { container: "padding-top:16px" },
@@ -105,7 +124,7 @@ export const shell = {
     dotStyle: size(6),
   },
   homeCarouselTitle: { text: semibold(18, black) },
-  homeHeading: { container: `justify-content:space-between;min-height:44px;${pad(0, 16)}` },
+  homeHeading: { container: `justify-content:space-between;${gap(8)}min-height:52px;${pad(0, 16)}` },
   homeQuickAccessCenterContainer: { container: centred },
   logoHeader: { image: "align-self:flex-start", container: "align-items:flex-start" },
   shiftPlanPopup: { container: `${centred}${gap(16)}width:85%;min-height:30%;${pad(24)}${fill(white)}${round(20)}` },
@@ -115,7 +134,7 @@ export const shell = {
   shiftNoButton: { container: `width:75%;color:${brand};${line(brand, 2)}background:none`, caption: regular(16) },
   shiftYesButton: {
     container: `align-self:center;width:75%;padding:0;${fill(brand)}border-color:${brand}`,
-    caption: regular(16, "#fafafc"),
+    caption: regular(16, white),
   },
 
   // First-run tutorial
@@ -126,19 +145,25 @@ export const shell = {
   /** The landing page needs no header bar; the phone's status bar is in the brand colour everywhere. */
   homeLayout: {},
   homeChatBotBtn: { container: `${circle(40)}${fill(white)}border:0`, image: size(28) },
-  homeSearchBtn: roundButton("#e06f77"),
-  homeSearchBtnQdx: roundButton("#c2d0eb"),
+  homeSearchBtn: onBrand,
+  homeSearchBtnQdx: onBrand,
   homeSeeAllButton: {
-    container: `justify-content:flex-end;${pad(0)}min-height:44px;color:${brand};background:none;border:0`,
+    container: `position:relative;min-height:36px;${pad(4, 16)}color:${brand};${fill(white)}border:0;&::after{content:"";position:absolute;inset:-4px}`,
     caption: bold(14),
   },
   proPicHome: { image: `${circle(40)}object-fit:cover` },
   topBarSaluteText: { text: regular(20, white) },
 
   // The frame with the app's own bottom bar
-  badgeOver: { container: `${circle(24)}${fill(brand)}`, caption: `${semibold(11, white)}text-align:center` },
+  badgeOver: {
+    container: `min-width:24px;height:24px;${pad(0, 4)}${fill(brand)}${round(12)}border:0`,
+    caption: `${semibold(11, white)}font-size:min(11*var(--px),14px);text-align:center`,
+  },
+  /** Its captions grow only as far as the longest has room in its place. */
   customBottomBar: {
-    container: `flex-direction:row;width:100%;height:80px;padding-bottom:5px;border-top:1px solid ${rule};${fill(white)}`,
+    container:
+      `flex-direction:row;width:100%;min-height:80px;padding-bottom:5px;border-top:1px solid ${rule};${fill(white)}` +
+      "& p{font-size:min(10*var(--px),3.5cqi)}",
   },
   customBottomBarBadgeContainer: { container: "position:absolute;top:4px;right:13px;z-index:1" },
   customBottomBarIcon: { icon: "margin-top:10px;font-size:32px", image: `margin-top:10px;${size(32)}` },
@@ -153,15 +178,6 @@ export const shell = {
   menuItem: slot(1, white),
   menuItemLarger: slot(1.2, white),
 } satisfies Record<string, StyleBlocks>;
-
-/** One of six tiles that share their border lines; `corner` rounds the one at the edge of the grid. */
-function tile(lines: string, corner = "0") {
-  return { container: `border:solid ${rule};border-width:${lines};border-radius:${corner}` };
-}
-
-function roundButton(colour: string) {
-  return { container: `${circle(40)}${fill(colour)}${line("#fcdadd")}`, icon: `font-size:20px;color:${white}` };
-}
 
 /** A place in the bottom bar, with the line on top that marks the current one. */
 function slot(share: number, colour: string) {

@@ -63,11 +63,17 @@ function make(merged: StyleBlocks): Record<Block, string> {
   for (const block of blocks) {
     if (!merged[block]) continue;
     const name = `s${count++}`;
-    sheet?.insertRule(`.${name}{${merged[block]}}`, sheet.cssRules.length);
+    sheet?.insertRule(`.${name}{${growing(block, merged[block])}}`, sheet.cssRules.length);
     style[block] = name;
   }
   return style;
 }
+
+/** Sizes are written in pixels as drawn. Those of texts grow with the size that the user has set; icons stay. */
+const growing = (block: Block, css: string) =>
+  icons.includes(block) ? css : css.replace(/(font-size|line-height):([\d.]+)px/g, "$1:calc($2*var(--px))");
+
+const icons: readonly Block[] = ["icon", "activeIcon", "image"];
 
 function names(classes: Classes): string {
   if (typeof classes === "string") return classes;

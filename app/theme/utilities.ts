@@ -31,8 +31,8 @@ export const utilities = {
   textCenter: text("text-align:center"),
   textRight: text("text-align:right"),
   textPrimary: colour(brand),
-  textSuccess: colour("var(--success)"),
-  textWarning: colour("var(--warning)"),
+  textSuccess: colour(dark("success")),
+  textWarning: colour(dark("warning")),
   textDanger: colour(brand),
   textParagraph: colour("var(--paragraph)"),
   textWhite: colour(white),
@@ -45,9 +45,9 @@ export const utilities = {
   listItemBorderBottom: container(`border-bottom:1px solid ${rule}`),
 
   btnPrimary: {},
-  btnSecondary: button(brand, "transparent", brand, 2),
+  btnSecondary: button(brand, white, brand, 2),
   btnSuccess: button(brand, "transparent"),
-  btnWarning: button(white, "var(--warning)"),
+  btnWarning: button("#000", "var(--warning)"),
   btnDanger: button(white, brand),
   badgeSuccess: badge("success"),
   badgeWarning: badge("warning"),
@@ -142,8 +142,13 @@ function button(colour: string, background: string, border = background, width =
   return { container: `color:${colour};background:${background};border:${width}px solid ${border}` };
 }
 
+/** A colour with a meaning, dark enough to be read. */
+function dark(name: string) {
+  return `color-mix(in srgb,var(--${name}) 55%,#000)`;
+}
+
 function badge(name: string) {
-  return { container: `color:var(--${name});background:var(--${name}-light)` };
+  return { container: `color:${dark(name)};background:var(--${name}-light);border-color:currentColor` };
 }
 
 function beside() {

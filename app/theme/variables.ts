@@ -18,7 +18,6 @@ if (typeof document !== "undefined") {
   const root = document.documentElement;
   const colour = readThemeColor();
   root.style.setProperty("--brand", colour);
-  root.style.setProperty("--scale", String(Number.parseFloat(getComputedStyle(root).fontSize) / 16));
   // The phone's status bar.
   document.querySelector("meta[name=theme-color]")?.setAttribute("content", colour);
 }

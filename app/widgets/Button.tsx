@@ -13,6 +13,8 @@ export interface ButtonProps extends Look, Tap {
   /** For screen readers, where there is no caption. */
   label?: Text;
   disabled?: boolean;
+  /** For a button that switches something: whether it is on. */
+  pressed?: boolean;
   /** Runs the flow only when all fields of the page are as they must be. */
   checks?: boolean;
   /** A colour that comes with the data; classes use it as `--colour`. */
@@ -24,7 +26,20 @@ export interface ButtonProps extends Look, Tap {
 
 /** A button; classes such as `btnSecondary` change its looks. */
 export function Button(props: ButtonProps) {
-  const { caption, icon, label, disabled, checks, colour, onTap, may, repeat, kind = "Button", ...look } = props;
+  const {
+    caption,
+    icon,
+    label,
+    disabled,
+    pressed,
+    checks,
+    colour,
+    onTap,
+    may,
+    repeat,
+    kind = "Button",
+    ...look
+  } = props;
   const { busy, run } = useFlow(onTap, { may, repeat });
   const page = usePage();
   if (!seen(look)) return null;
@@ -36,6 +51,7 @@ export function Button(props: ButtonProps) {
       style={colour && { "--colour": colour }}
       disabled={disabled}
       aria-busy={busy}
+      aria-pressed={pressed}
       aria-label={label && say(label)}
       onClick={() => (!checks || rulesHold(page)) && run()}
     >

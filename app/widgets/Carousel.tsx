@@ -17,7 +17,13 @@ export function Carousel<T>({ of: slides = [], children, ...look }: Props<T>) {
   const style = styleOf("Carousel", look.class);
   return (
     <div>
-      <ul ref={strip} class={style.container} onScroll={() => setCurrent(slideInView(strip.current))}>
+      <ul
+        ref={strip}
+        class={style.container}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move the slides.
+        tabIndex={0}
+        onScroll={() => setCurrent(slideInView(strip.current))}
+      >
         {slides.map((slide, index) => (
           <li key={keyOf(slide, index)} class={style.cardLayout}>
             {children(slide, index)}

@@ -1,5 +1,6 @@
 import type { Entity } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
+import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
 
@@ -30,6 +31,7 @@ export function CodeInput<T extends Entity>({ digits = 6, onDone, ...props }: Pr
           autoComplete="one-time-code"
           maxLength={digits}
           value={typed}
+          aria-label={props.label ? undefined : say(code)}
           onInput={({ currentTarget }) => {
             const code = currentTarget.value.replace(/\D/g, "");
             currentTarget.value = code;
@@ -42,3 +44,5 @@ export function CodeInput<T extends Entity>({ digits = 6, onDone, ...props }: Pr
     </Field>
   );
 }
+
+const code: Text = ["Tek kullanımlık kod", "One-time code"];

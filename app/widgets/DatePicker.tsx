@@ -1,7 +1,7 @@
 import { parseDate } from "../../model/dates";
 import type { Entity } from "../../model/entity";
-import { formatDate } from "../runtime/format";
-import { locale, say, type Text } from "../runtime/texts";
+import { formatDate, formatDay, formatTime } from "../runtime/format";
+import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
 import { calendar, clock } from "./icons";
@@ -11,7 +11,7 @@ interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, Date | u
   /** What is chosen: a day, which keeps the time that the value has, or a time, which keeps its day. */
   kind?: "date" | "time";
   placeholder?: Text;
-  /** A pattern of `formatDate`, where the language's own way of writing will not do. */
+  /** A pattern of `formatDate`, where the app's own way of writing will not do. */
   format?: string;
   earliest?: Date;
   latest?: Date;
@@ -28,7 +28,8 @@ export function DatePicker<T extends Entity>(props: Props<T>) {
       <ValueBox
         kind="DatePicker"
         look={props}
-        text={value ? (format ? formatDate(value, format) : write(value)) : say(placeholder)}
+        text={value && (format ? formatDate(value, format) : write(value))}
+        placeholder={placeholder}
         isInvalid={Boolean(field.problem)}
         icon={kind === "date" ? calendar : clock}
       >
@@ -57,7 +58,7 @@ export function DatePicker<T extends Entity>(props: Props<T>) {
 const kinds = {
   date: {
     pattern: "yyyy-MM-dd",
-    write: (value: Date) => value.toLocaleDateString(locale()),
+    write: formatDay,
     read(text: string, before?: Date) {
       // A day on its own begins at midnight: a range from it holds all of it.
       return parseDate(`${text} ${formatDate(before, "HH:mm") || "00:00"}`, "yyyy-MM-dd HH:mm");
@@ -65,7 +66,7 @@ const kinds = {
   },
   time: {
     pattern: "HH:mm",
-    write: (value: Date) => value.toLocaleTimeString(locale(), { hour: "2-digit", minute: "2-digit" }),
+    write: formatTime,
     read(text: string, before = new Date()) {
       return parseDate(`${formatDate(before, "yyyy-MM-dd")} ${text}`, "yyyy-MM-dd HH:mm");
     },

@@ -18,7 +18,8 @@ export function DropDown<T extends Entity, At extends keyof Values<T> & string>(
       <ValueBox
         kind="DropDown"
         look={props}
-        text={say(choices[chosen]?.[1] ?? empty)}
+        text={choices[chosen]?.[1]}
+        placeholder={empty}
         isInvalid={Boolean(field.problem)}
         icon={down}
       >

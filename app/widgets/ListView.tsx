@@ -5,7 +5,7 @@ import * as system from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
 import { Button } from "./Button";
-import { Container } from "./Container";
+import { Container, Row } from "./Container";
 import { keyOf, type Look, seen } from "./look";
 import { Refresh } from "./Refresh";
 import { Text } from "./Text";
@@ -18,6 +18,8 @@ interface Props<T> extends Look {
   /** Makes the whole row tappable. */
   onTap?: (row: T) => unknown;
   may?: readonly Role[];
+  /** A control of each row's own. It stands beside what `onTap` makes tappable: no button holds another. */
+  beside?: (row: T) => ComponentChildren;
   /** The class of each row. */
   row?: Classes;
   /** In place of an empty list; left out, the system's own words. */
@@ -39,6 +41,7 @@ export function ListView<T>({
   children,
   onTap,
   may,
+  beside,
   row,
   empty = system.emptyList,
   page,
@@ -58,9 +61,18 @@ export function ListView<T>({
         <ul class={styleOf(kind ?? "ListView", look.class).container}>
           {rows.slice(0, limit).map((item, index) => (
             <li key={keyOf(item, index)}>
-              <Container class={["ListViewItem", row]} onTap={onTap && (() => onTap(item))} may={may}>
-                {children(item, index)}
-              </Container>
+              {beside ? (
+                <Row class={["ListViewItem", row]}>
+                  <Container class="flexMain" onTap={onTap && (() => onTap(item))} may={may}>
+                    {children(item, index)}
+                  </Container>
+                  {beside(item)}
+                </Row>
+              ) : (
+                <Container class={["ListViewItem", row]} onTap={onTap && (() => onTap(item))} may={may}>
+                  {children(item, index)}
+                </Container>
+              )}
             </li>
           ))}
         </ul>

@@ -1,4 +1,5 @@
 import type { ComponentChildren } from "preact";
+import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Drawing } from "./Icon";
 import type { Look } from "./look";
@@ -7,7 +8,8 @@ interface Props {
   kind: "DropDown" | "DatePicker";
   look: Look & { readOnly?: boolean };
   /** The value in the app's own words; the phone would write it in the phone's language. */
-  text: string;
+  text: Text | undefined;
+  placeholder?: Text;
   isInvalid: boolean;
   icon: string;
   /** The phone's own input. It lies over the box, unseen, and takes the taps. */
@@ -15,12 +17,12 @@ interface Props {
 }
 
 /** The box of a field whose value the phone's own picker chooses. */
-export const ValueBox = ({ kind, look, text, isInvalid, icon, children }: Props) => {
+export const ValueBox = ({ kind, look, text, placeholder, isInvalid, icon, children }: Props) => {
   const style = styleOf(kind, look.class);
   return (
     <div class={style.valueContainer} data-invalid={isInvalid} data-disabled={look.readOnly}>
-      <span class={style.value} aria-hidden="true">
-        {text}
+      <span class={style.value} data-empty={!text || undefined} aria-hidden="true">
+        {say(text || placeholder)}
       </span>
       <Drawing path={icon} class={style.icon} />
       {children}

@@ -53,7 +53,7 @@ export const startup = {
 /** The user agreement, in both languages. */
 export function seedStartup(db: Db): void {
   for (const language of db.all(Language)) {
-    const paragraphs = agreement[language.Code].map((text, index) => (index ? `<p>${text}</p>` : `<h3>${text}</h3>`));
+    const paragraphs = agreement[language.Code].map((text, index) => (index ? `<p>${text}</p>` : `<h2>${text}</h2>`));
     const values = {
       ContentType: "User_Agreement",
       Content: paragraphs.join(""),

@@ -1,20 +1,22 @@
 import type { StyleBlocks } from "../blocks";
-import { black, blue, bold, brand, grey, medium, regular, rule, semibold } from "../faces";
-import { card, centred, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { black, bold, brand, grey, medium, regular, rule, semibold } from "../faces";
+import { card, centred, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
 import { framed, outlined } from "./shapes";
 
 /** The Apps page with its tiles, the shops of the group, surveys, outside apps and job postings. */
 export const apps = {
   appIcon: { icon: "font-size:32px", image: size(32) },
-  appItem: { container: `${framed}width:calc(50% - 6px);height:96px;${pad(12)}justify-content:space-between` },
+  appItem: {
+    container: `${framed}flex:1 0 max(50% - 6px,130*var(--px));min-height:96px;${pad(12)}justify-content:space-between`,
+  },
   appItemIcon: { icon: `font-size:28px;color:${brand}` },
   appItemIconShop: { icon: "font-size:32px", image: size(32) },
-  appItemRedIcon: { container: "position:absolute;inset:8px 8px auto auto", icon: "font-size:16px;color:#eb1b2e" },
+  appItemRedIcon: { container: "position:absolute;inset:8px 8px auto auto", icon: "font-size:16px;color:var(--brand)" },
   appItems: { container: `flex-flow:row wrap;justify-content:space-between;${gap(12)}` },
   appItemSection: { container: `width:100%;${gap(12)}${pad(12, 16)}` },
   appItemSectionProfile: { container: `width:100%;${gap(12)}${pad(16)}` },
   appItemShop: { container: `${card}${row}${gap(12)}${pad(12, 16)}` },
-  appItemTitle: { text: `${medium(16, black)}height:40px;line-height:20px;${lines(2)}` },
+  appItemTitle: { text: `${medium(16, black)}line-height:1.25;hyphens:auto` },
   appItemTitleRemaining: { text: medium(12, grey) },
   appItemTitleShop: { text: medium(16, black) },
   appItemTitleShopProfile: { text: medium(15, black) },
@@ -22,14 +24,14 @@ export const apps = {
   appOuterContainer: { container: pad(0, 0, 24) },
   appsBiggestContainer: { container: gap(8) },
   appsGeneralText: { text: regular(14, black) },
-  appsGroupTitle: { text: `${bold(14, blue)}letter-spacing:.6px` },
+  appsGroupTitle: { text: `${bold(14, grey)}letter-spacing:.6px` },
   appSpecificText: { text: regular(14, grey) },
   appSpecificTextContainer: { container: pad(0, 16) },
 
   appTitleShop: { text: semibold(20, black) },
   barcodeScannerShop: {
     container:
-      "&::after{content:'';position:absolute;inset:0;width:250px;height:250px;margin:auto;border:3px solid #eb1b2e;border-radius:12px}",
+      "&::after{content:'';position:absolute;inset:0;width:250px;height:250px;margin:auto;border:3px solid var(--brand);border-radius:12px}",
   },
   shopAmount: { container: `${row}justify-content:space-between;${pad(16)}` },
   shopAmountText: {
@@ -47,9 +49,9 @@ export const apps = {
   shopTopTitle: { container: `${pad(16)}${fill(brand)}`, text: semibold(16) },
   shopWhiteButtons: outlined,
 
-  emptySurveyMessage: { text: `${bold(18, "#ccc")}text-align:center` },
+  emptySurveyMessage: { text: `${bold(18, grey)}text-align:center` },
   internApp: { container: `${card}${pad(16)}` },
-  questionTextbox: { label: semibold(16, black), input: `${line("#eb1b2e")}${round(8)}` },
+  questionTextbox: { label: semibold(16, black), input: `${line(brand)}${round(8)}` },
   surverSendBtn: { container: "width:100%", caption: semibold(16) },
   surveyOverview: { container: sheet },
   surveyTitle: { text: semibold(20, black) },

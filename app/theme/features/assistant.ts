@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { brand, grey, medium, pale, rule, white } from "../faces";
+import { brand, grey, medium, rule, white } from "../faces";
 import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
 
 /** The chat with the assistant: the user's messages at the right, the answers at the left. */
@@ -13,7 +13,7 @@ export const assistant = {
   chatbotLogo: { image: `${size(96)}margin:auto` },
   inputMessage: {
     container: "flex-direction:row;align-items:center",
-    input: `min-height:44px;${pad(10, 48, 10, 16)}${line(rule)}${round(24)}font-size:12px;&::placeholder{color:${pale}}`,
+    input: `min-height:44px;${pad(10, 48, 10, 16)}${line(rule)}${round(24)}font-size:12px;`,
   },
   kaltoPlusAiLogo: { image: "width:160px;margin:32px auto 16px" },
   messageContentReceiver: { container: `${bubble("#ffdede")}width:80%;margin-left:8px;border-bottom-left-radius:4px` },

@@ -47,7 +47,7 @@ export const controls = {
   Refresh: {
     container: `display:grid;flex:none;place-items:center;width:100%;height:0;overflow:hidden;color:${brand};transition:height var(--time);&:is(:focus-visible,[aria-busy=true]){height:64px}`,
   },
-  Empty: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(32, 24)}color:${pale};` },
+  Empty: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(32, 24)}color:${grey};` },
   /** Its input is a check box. */
   Switch: field({
     container: `display:flex;${row}justify-content:space-between;${gap(12)}min-height:44px;`,
@@ -120,10 +120,10 @@ export const controls = {
 /** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */
 function list() {
   return field({
-    valueContainer: `position:relative;display:flex;${row}justify-content:space-between;${gap(8)}${box()}&:has(:focus-visible){outline:2px solid #3f5fa4}`,
+    valueContainer: `position:relative;display:flex;${row}justify-content:space-between;${gap(8)}${box()}&:has(:focus-visible){outline:2px solid var(--title)}`,
     icon: `font-size:20px;color:${grey};`,
     input: unseen,
-    value: "min-width:0;overflow:hidden;text-overflow:ellipsis;white-space:nowrap;",
+    value: `min-width:0;overflow-wrap:anywhere;&[data-empty]{color:${grey}}`,
     menuWrapper: `display:grid;${gap(4)}`,
     itemContainer: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${fill("var(--background)")}${line("transparent")}${round(8)}`,
     item: "font-size:var(--size);color:var(--title);",

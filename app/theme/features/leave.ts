@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, blue, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
+import { black, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, pad, row } from "../shapes";
 import { framed, picker } from "./shapes";
 
@@ -50,13 +50,13 @@ export const leave = {
   leaveRequestApprovedItemTitle: requests.itemTitle,
 
   leaveRequestHistoryCard: { container: `${card}width:100%;${pad(16)}` },
-  leaveRequestHistoryCardTitle: { text: `${bold(14, blue)}text-transform:uppercase;letter-spacing:.6px` },
+  leaveRequestHistoryCardTitle: { text: `${bold(14, grey)}text-transform:uppercase;letter-spacing:.6px` },
   leaveRequestHistoryItem: { container: `${gap(2)}${pad(12, 0)}border-bottom:1px solid ${rule}` },
   leaveRequestHistoryItemSubTitle: { text: regular(14, grey) },
   leaveRequestHistoryItemTitle: { text: medium(16, black) },
 
   // Holidays and events
-  dayColor: { text: `color:${blue}` },
+  dayColor: { text: `color:${grey}` },
   vacCard: { container: `${card}overflow:clip;margin-bottom:12px` },
   vacCardDate: { container: `${row}${gap(8)}${pad(0, 16, 12)}`, text: regular(14, grey) },
   vacCardTop: { container: `${gap(4)}${pad(12, 16)}`, text: semibold(16, black) },

@@ -1,7 +1,10 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { centred, circle, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { centred, fill, gap, line, lines, onBrand, pad, round, row, sheet, size } from "../shapes";
 import { filled, labelled, outlined } from "./shapes";
+
+/** In the header bar, as far from its edge as the texts below. */
+const annSearchBtn = { ...onBrand, container: `${onBrand.container}margin-right:12px` };
 
 /** Announcements and campaigns, and what a search without results shows. */
 export const news = {
@@ -10,24 +13,24 @@ export const news = {
   // Its controls must not lie under the sheet below.
   newsFilm: { container: "aspect-ratio:auto 3/2;margin-bottom:20px" },
 
-  announcementLinkText: { text: "font-size:16px;color:#00e;text-decoration:underline" },
+  announcementLinkText: { text: "font-size:16px;color:var(--brand);text-decoration:underline" },
   announcementViewPage: { container: fill(white) },
-  annSearchBtn: roundButton("#e06f77"),
-  annSearchBtnQdx: roundButton("#c2d0eb"),
+  annSearchBtn,
+  annSearchBtnQdx: annSearchBtn,
   annViewCard: { container: `${sheet}${gap(12)}` },
   annviewImage: { image: "width:100%;aspect-ratio:3/2;object-fit:fill" },
   bgIcon: { icon: `font-size:45px;color:${pale}`, image: size(45) },
   bgIconBig: { icon: `font-size:72px;color:${pale}`, image: size(72) },
   bgMessage: { container: `${centred}${gap(16)}margin:150px 50px 0` },
   bgSort: { container: `${row}justify-content:space-between;min-height:44px;${pad(0, 16)}${fill("#f4f4f4")}` },
-  bgText: { text: `${regular(14, pale)}text-align:center` },
+  bgText: { text: `${regular(14, grey)}text-align:center` },
   dateText: { text: regular(14, grey) },
   iconAnn: { icon: `font-size:24px;color:${grey}` },
 
   listViewDivider: { container: `height:1px;${fill(rule)}` },
   camcomButtonContainer: { container: `${gap(12)}${pad(16)}` },
-  camcomCancelButton: { ...outlined, container: `${outlined.container}${fill(white)}` },
-  camcomCommentBox: { ...labelled, input: `${labelled.input}&::placeholder{color:${pale}}` },
+  camcomCancelButton: outlined,
+  camcomCommentBox: labelled,
   camcomCommentButton: filled,
   camcomLowerTitle: { text: regular(16, grey) },
   camcomUpperTitle: { text: semibold(20, black) },
@@ -40,7 +43,7 @@ export const news = {
   camovervBottomContainer: { container: `${row}justify-content:space-between` },
   camovervList: { container: `${gap(16)}${pad(0, 16, 16)}` },
   camovervDropdown: { container: pad(16), valueContainer: round(24) },
-  campaignLinkText: { text: "font-size:16px;color:#00e;text-decoration:underline" },
+  campaignLinkText: { text: "font-size:16px;color:var(--brand);text-decoration:underline" },
   campaignPagesBackground: { container: fill("#f4f4f4") },
   campaignsearchLikeButtonContainer: { container: `${row}${gap(6)}` },
   camsrchCampaignImage: { image: `width:33%;aspect-ratio:1;${round(12)}object-fit:cover` },
@@ -64,11 +67,3 @@ export const news = {
   camviewLikeFeedbackContainer: { container: `${row}justify-content:space-between;${gap(12)}` },
   camviewRoundedCard: { container: `${sheet}${gap(12)}` },
 } satisfies Record<string, StyleBlocks>;
-
-/** In the header bar, as far from its edge as the texts below. */
-function roundButton(colour: string) {
-  return {
-    container: `${circle(40)}margin-right:12px;${fill(colour)}${line("#fcdadd")}`,
-    icon: `font-size:20px;color:${white}`,
-  };
-}

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, circle, fill, gap, line, lines, pad, round, row, sheet, size } from "../shapes";
+import { card, circle, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
 import { framed } from "./shapes";
 
 /** Pages with a picture at their head, the title and a back button laid over it, and a white sheet below. */
@@ -10,15 +10,15 @@ export const overview = {
     container: `margin-top:5px;${circle(44)}${fill("none")}border:0;@supports (-webkit-touch-callout:none){margin-top:25px}`,
     icon: `font-size:16px;color:${white};filter:drop-shadow(0 1px 4px #0008)`,
   },
-  detailItem: { container: `${framed}width:48%;height:108px;${pad(12)}margin:0 1% 2% 0` },
+  detailItem: { container: `${framed}flex:1 0 max(50% - 6px,130*var(--px));min-height:108px;${pad(12)}` },
   detailItemButton: { container: `flex:1;align-items:flex-end;justify-content:center` },
   detailItemFooter: { container: `${row}margin-top:auto` },
   detailItemFooterItem: { container: "flex:1;align-items:flex-start;justify-content:flex-end" },
   detailItemIcon: { icon: `font-size:28px;color:${brand}` },
-  detailItems: { container: `flex-flow:row wrap;justify-content:space-between;${pad(16, 16, 0)}` },
+  detailItems: { container: `flex-flow:row wrap;${gap(12)}${pad(16, 16, 0)}` },
   detailItemsPaddingContainer: { container: pad(16, 0) },
   detailItemSubTitle: { text: `${medium(28, brand)}line-height:1.2` },
-  detailItemTitle: { text: `${medium(16, black)}height:42px;line-height:20px;${lines(2)}` },
+  detailItemTitle: { text: `${medium(16, black)}min-height:42px;line-height:1.25;hyphens:auto` },
   FillerContainer: { container: "flex:1" },
   overviewCardContainer: { container: `${card}margin:-40px 16px 16px;${pad(16)}` },
   overviewCardContainerLunch: { container: `${card}margin:-40px 16px 16px;${pad(16)}` },

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, blue, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
@@ -22,7 +22,7 @@ export const people = {
   facebookInfoTitleText: { text: semibold(14, grey) },
 
   homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
-  homeSearchBar: { container: `${searchBar}&:has(select:focus-visible){outline:2px solid ${blue}}` },
+  homeSearchBar: { container: `${searchBar}&:has(select:focus-visible){outline:2px solid var(--title)}` },
   homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
   homeSearchDropdown: {
     container: "flex:none;max-width:60%",

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, blue, brand, grey, medium, pale, regular, semibold, white } from "../faces";
+import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
 import { card, centred, dimmed, fill, gap, line, pad, round, row, size } from "../shapes";
 import { framed, picker } from "./shapes";
 
@@ -26,7 +26,7 @@ export const planning = {
     selectBox: `${picker.selectBox}${fill(brand)}`,
     selectBoxText: `font-size:16px;color:${white};text-decoration:underline`,
     selected: `color:${white}`,
-    button: fill("#eb1b2e"),
+    button: fill(brand),
   },
   lunvikPopup: { container: `${gap(16)}width:85%;${pad(24)}${fill(white)}${round(20)}` },
   lunvikPopupContainer: { container: `${centred}${gap(16)}` },
@@ -35,12 +35,12 @@ export const planning = {
   lunvikRepeater: { container: `${gap(8)}${pad(8, 0)}` },
   lunvikTabContainer: {
     tabBar: fill(white),
-    label: "font-weight:700;color:#808080",
-    activeLabel: "color:#f00",
-    indicator: fill("#f00"),
+    label: `font-weight:700;color:${grey}`,
+    activeLabel: "color:var(--brand)",
+    indicator: fill(brand),
   },
-  lunvikTaskManagementText: { text: "color:#f00" },
-  lunvikTaskManagementWarningContainer: { container: `${pad(12, 16)}${round(12)}${fill("#f00")}` },
+  lunvikTaskManagementText: { text: "color:var(--brand)" },
+  lunvikTaskManagementWarningContainer: { container: `${pad(12, 16)}${round(12)}${fill(brand)}` },
   lunvikTeamPlanDateContainer: { container: `${card}${row}justify-content:space-between;${pad(12, 16)}` },
   lunvikTeamWarningContainer: { container: `${pad(12, 16)}${round(12)}${fill("rgba(255,136,250,.4)")}` },
   lunvikToggleButtons: { container: `${row}${gap(8)}` },
@@ -56,13 +56,13 @@ export const planning = {
 
   tallyPlanEmptyContainer: { container: `${centred}${gap(16)}${pad(64, 32)}` },
   tallyPlanEmptyImage: { image: size(70) },
-  tallyPlanEmptyText: { text: "font-size:18px;color:#d5cccc;text-align:center" },
+  tallyPlanEmptyText: { text: "font-size:18px;color:var(--paragraph);text-align:center" },
   tallyPlanYesButtonBigText: {
     container: `flex:1;${fill(brand)}border-color:${brand}`,
-    caption: regular(16, "#fafafc"),
+    caption: regular(16, white),
   },
 
-  locationText: { text: `color:${blue}` },
+  locationText: { text: `color:${grey}` },
   qdxWorkingPlanContainer: { container: `${framed}${gap(8)}margin-bottom:12px;${pad(12, 16)}` },
   qdxWorkingPlanDropdown: {
     container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${line(pale)}${round(4)}`,

@@ -6,7 +6,7 @@ import { framed, labelled } from "./shapes";
 /** Profile, settings, and the forms for feedback and reports. */
 export const profile = {
   // The profile's head: a band in the brand colour with picture and name
-  bkgdRed: { container: `height:275px;${centred}${gap(4)}${fill(brand)}` },
+  bkgdRed: { container: `min-height:275px;${centred}${gap(4)}${fill(brand)}` },
   bkgdRedSmaller: { container: `height:84px;${fill(brand)}` },
   btnEditPic: { container: `${circle(40)}${fill("#e8e8ea")}border:0;color:${grey}`, icon: "font-size:20px" },
   btnProfInfo: { container: `${circle(40)}${fill("#e8e8ea")}border:0;color:${grey}`, icon: "font-size:20px" },
@@ -36,7 +36,7 @@ export const profile = {
   profLogout: { container: `${row}${gap(12)}min-height:58px;${pad(8, 16)}border:solid ${rule};border-width:1px 0` },
   profLogoutIcon: { icon: `font-size:24px;color:${grey}` },
   profLogoutText: { text: medium(16, black) },
-  profTabBkgd: { container: `${card}${row}height:90px;${pad(0, 16)}` },
+  profTabBkgd: { container: `${card}${row}min-height:90px;${pad(0, 16)}` },
   quickApp: { container: `${framed}${row}${gap(8)}min-height:64px;${pad(8)}` },
   quickAppText: { text: `${medium(14, black)}line-height:1.3` },
   separatorLine: { container: `height:1px;${fill(rule)}` },

@@ -1,15 +1,15 @@
-import { blue, brand, pale, rule, semibold, white } from "../faces";
+import { brand, rule, semibold, white } from "../faces";
 import { fill, gap, line, pad, round, row } from "../shapes";
 
 export const framed = `${fill(white)}${line()}${round(12)}`;
 /** A pair of buttons for forms. */
 export const filled = { container: `${fill(brand)}border-color:${brand};color:${white};`, caption: semibold(16) };
-export const outlined = { container: `${fill("none")}${line(brand, 2)}color:${brand};`, caption: semibold(16) };
+export const outlined = { container: `${fill(white)}${line(brand, 2)}color:${brand};`, caption: semibold(16) };
 /** A white pill with a text box in it. */
-export const searchBar = `${row}${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}${round(24)}&:has(input:focus-visible){outline:2px solid ${blue}}`;
+export const searchBar = `${row}${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}${round(24)}&:has(input:focus-visible){outline:2px solid var(--title)}`;
 export const searchInput = {
   container: "flex:1;",
-  input: `outline:0;padding:0;font-size:16px;${fill("none")}border:0;&::placeholder{color:${pale}}`,
+  input: `outline:0;padding:0;font-size:16px;${fill("none")}border:0;`,
 };
 /** A form field with a clear label and softer corners. */
 export const labelled = { label: semibold(16, "#000"), input: round(8), valueContainer: round(8) };
@@ -17,7 +17,7 @@ export const labelled = { label: semibold(16, "#000"), input: round(8), valueCon
 export const foot = `position:sticky;bottom:0;z-index:5;margin-top:auto;${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};`;
 /** The choices of a period, a person … in the brand colour. */
 export const picker = {
-  selectBox: `height:48px;${line(brand)}`,
+  selectBox: `min-height:48px;${line(brand)}`,
   selectBoxText: "font-size:16px;color:#000;",
   item: "font-size:16px;color:#000;",
   selected: `color:${white};${fill(brand)}`,

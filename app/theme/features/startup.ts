@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
-import { black, extrabold, light, white } from "../faces";
-import { centred, fill, gap, pad, round, sheet, size } from "../shapes";
+import { black, extrabold, light, semibold, white } from "../faces";
+import { centred, circle, fill, gap, pad, sheet, size } from "../shapes";
 
 /** Pages that may stand in the way to the landing page: updates, the user agreement, errors. */
 export const startup = {
@@ -10,10 +10,10 @@ export const startup = {
   richTextVersionMajor: { container: `color:${black};& p{font-size:20px}` },
   versionDetailsBodyText: { text: `${light(15)}white-space:pre-line;text-align:center` },
   versionDetailsButton: { caption: "font-size:15px" },
-  versionDetailsHeaderText: { text: `${extrabold(24, "#0043a8")}text-align:center` },
+  versionDetailsHeaderText: { text: `${extrabold(24, black)}text-align:center` },
   versionDetailsPopup: { container: `flex:1;${fill(white)}` },
   versionPage: { container: fill(white) },
-  richText: { container: `color:${black};& p{color:red}` },
+  richText: { container: `color:${black};` },
   checkBox: { container: pad(0, 16) },
   checkBox2: {
     checkboxInput:
@@ -23,10 +23,22 @@ export const startup = {
   grayArea: { container: `${pad(12, 16)}${centred}${fill("#eaeaec")}`, text: "font-size:12px;text-align:center" },
   userText: { text: "font-size:14px" },
   popupzindex: { container: "z-index:100" },
-  /** Fills what a box stands on. */
-  popupBackground: { image: "position:absolute;inset:0;width:100%;height:100%;object-fit:cover" },
+  /** A page that says one thing: icon, title and message in the middle, the button at the foot. */
   taskErrorPopup: {
-    container: `${centred}${gap(16)}width:85%;${pad(24, 16)}${round(25)}box-shadow:var(--shadow-high)`,
+    container:
+      `flex:1 0 auto;${centred}${gap(16)}${pad(48, 24, 24)}&>:first-child{margin-top:auto}` +
+      "&>button:last-child{width:100%;max-width:360px;min-height:48px;margin-top:auto}",
   },
-  taskErrorText: { text: "color:#eb1b2e" },
+  taskErrorText: { text: `${semibold(24, black)}text-align:center` },
+  infoIcon: { container: circle(88) },
+  infoIconInfo: tinted("var(--brand)"),
+  infoIconDone: tinted("var(--success)"),
+  infoIconFailed: tinted("var(--warning)"),
 } satisfies Record<string, StyleBlocks>;
+
+/** An icon on a light ground of its own colour. */
+function tinted(colour: string) {
+  return {
+    container: `${centred}background:color-mix(in srgb,${colour} 12%,#fff);color:color-mix(in srgb,${colour} 80%,#000)`,
+  };
+}

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, blue, brand, grey, medium, regular, rule, semibold, white } from "../faces";
+import { black, brand, grey, medium, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, dimmed, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
 import { foot, framed, picker, searchBar, searchInput } from "./shapes";
 
@@ -20,7 +20,7 @@ export const tasks = {
   taskValueTitle: { text: `${semibold(16, black)}line-height:24px` },
   taskValueDate: { text: `${semibold(16, black)}line-height:24px` },
   taskValueItemNumber: { text: `${semibold(14, grey)}line-height:22px` },
-  taskValueApprover: { text: `${medium(14, blue)}line-height:22px` },
+  taskValueApprover: { text: `${medium(14, black)}line-height:22px` },
   taskValueStatus: { text: `${medium(12, grey)}line-height:20px;text-align:right` },
   taskItemDate: { text: regular(14, grey) },
   taskItemSubTitle: { text: regular(14, grey) },
@@ -86,7 +86,7 @@ export const tasks = {
   // Details
   taskDetailContainer: { container: `${gap(8)}${pad(16)}` },
   taskDetailsContainer: { container: `${card}${gap(8)}margin:16px;${pad(16)}` },
-  taskDetailHeader: { text: semibold(16, blue) },
+  taskDetailHeader: { text: semibold(16, brand) },
   taskDetailInformationBox: { container: `${pad(12)}${round(12)}${fill("#f4f4f4")}` },
   taskDetailItemContainer: { container: `${gap(2)}${pad(8, 0)}` },
   taskFormDataText: { text: semibold(14, grey) },
@@ -97,7 +97,7 @@ export const tasks = {
   taskCarouselSectionImportant: { cardLayout: "width:80%;scroll-snap-align:start" },
   taskDocumentDownload: { text: `${semibold(14, black)}line-height:44px;white-space:nowrap` },
   taskDocumentLabel: { text: semibold(14, grey) },
-  taskDocumentName: { text: semibold(14, blue) },
+  taskDocumentName: { text: semibold(14, brand) },
   /** They stay in sight while one reads; on a low screen they would leave no room for that and come at the end. */
   taskActions: {
     container: `position:sticky;bottom:0;flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};@media (max-height:600px){position:static}`,
@@ -123,7 +123,7 @@ export const tasks = {
   leaveRequestTaskStatusContainer: { container: foot },
 
   // Delegation: whose tasks are shown
-  pickerDelegation: { ...picker, selected: `color:${white}`, button: fill("#eb1b2e") },
+  pickerDelegation: { ...picker, selected: `color:${white}`, button: fill(brand) },
   tasksForContainer: { container: `${row}justify-content:center;${gap(8)}min-height:48px;${pad(4, 16)}${fill(brand)}` },
   tasksForModalContainerBackground: { container: dimmed },
   tasksForModalContainerContent: { container: `${gap(16)}width:85%;${pad(24, 16)}${fill(white)}${round(20)}` },
