@@ -87,6 +87,9 @@ export async function definitionOf(name: string): Promise<PageOptions<object>> {
   return definition;
 }
 
+/** Whether a feature declares this page: texts that send people there ask first. */
+export const pageExists = (name: string) => chunks.has(name);
+
 interface Params<P extends object> {
   /** Only for the types; nothing is stored here. */
   readonly params?: P;

@@ -12,7 +12,6 @@ export const white = "#fff";
 export const grey = "#626264";
 export const pale = "#a4a4a6";
 export const rule = "#ddd";
-export const blue = "#3f5fa4";
 
 function weight(value: number) {
   return (size: number, colour?: string) =>
