@@ -7,7 +7,7 @@ import type { Page } from "playwright-core";
 export async function barriersOn(page: Page, name: string): Promise<string[]> {
   if (builtAnew.test(name)) return [];
   await page.evaluate(axe);
-  const { violations } = await page.evaluate<AxeResults>("axe.run({ resultTypes: ['violations'] })");
+  const { violations } = await page.evaluate<AxeResults>("axe.run({ preload: false, resultTypes: ['violations'] })");
   const found = violations.flatMap(({ id, nodes }) =>
     nodes.filter((node) => !isBrand(node)).map(({ html, any }) => `${id}: ${html} ${any[0]?.message ?? ""}`),
   );

@@ -34,7 +34,13 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
   );
   return (
     <>
-      <ul ref={strip} class={style.container} onScroll={() => setCurrent(slideInView(strip.current))}>
+      <ul
+        ref={strip}
+        class={style.container}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move the slides.
+        tabIndex={0}
+        onScroll={() => setCurrent(slideInView(strip.current))}
+      >
         {slides.map((slide, index) => (
           <li key={String(slide)} class={style.cardLayout} inert={index !== current}>
             {children(slide, index)}

@@ -4,7 +4,7 @@ import { type Look, seen } from "./look";
 
 interface Props extends Look {
   text: texts.Text | number | undefined;
-  /** Makes it a heading of this level, with the looks of one. */
+  /** Makes it a heading, with the looks of this level. */
   heading?: 1 | 2 | 3 | 4 | 5 | 6;
 }
 
@@ -12,7 +12,8 @@ interface Props extends Look {
 export function Text({ text, heading, ...look }: Props) {
   if (!seen(look)) return null;
   const style = styleOf(heading ? `TextHeading${heading}` : "Text", look.class);
-  const Element = heading ? (`h${heading}` as const) : "p";
+  // Pages choose a level by its looks; read out, all headings below the page's title are of one level.
+  const Element = heading ? (heading > 1 ? "h2" : "h1") : "p";
   return (
     <Element class={`${style.container} ${style.text}`}>{typeof text === "number" ? text : texts.say(text)}</Element>
   );
