@@ -17,6 +17,9 @@ export class WebViewHelper extends Entity {
   url = "";
 }
 
+/** Where the identity provider leads back to. */
+export const returnPath = "/oauth/v2/callback";
+
 /** What a link that opened the app says. */
 export class MobileDeepLinkParameter extends Entity {
   Path0 = "";

@@ -27,6 +27,8 @@ const serverDefaults = {
    * with a wrong number, one stranger's wrong codes count for everybody, or for nobody.
    */
   Proxies: 0,
+  /** Where phones find the app, such as https://kalto.example: a sign-in at the identity provider ends nowhere else. */
+  AppAddress: "",
   /** The address of the company's identity provider (OpenID Connect), and how this server presents itself there. */
   IdentityProvider: "",
   IdentityClient: "kalto",
@@ -61,6 +63,7 @@ const demoDefaults = {
 
 const needs = {
   IdentityProvider: "office workers can't sign in",
+  AppAddress: "office workers can't sign in",
   MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
 };
 

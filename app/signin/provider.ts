@@ -1,4 +1,4 @@
-import { MobileDeepLinkParameter, WebViewHelper } from "../../model/signin";
+import { MobileDeepLinkParameter, returnPath, WebViewHelper } from "../../model/signin";
 import { ShowConfirmationOnlyOK } from "../device/alert";
 import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
 import { GetDeviceInfo } from "../device/deviceInfo";
@@ -17,7 +17,7 @@ import { switchSession } from "./switchSession";
  */
 export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
-  const ReturnUrl = `${location.origin}/oauth/v2/callback`;
+  const ReturnUrl = location.origin + returnPath;
   // The provider may still know whoever had the phone before.
   const AsksAgain = !!(await readLeaving());
   const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId, AsksAgain });
@@ -30,7 +30,7 @@ export const OL_RegisterDeepLink = () => RegisterDeepLink(HandleDeeplink);
 
 export async function HandleDeeplink(URL: string): Promise<void> {
   const link = ParseUrlToObject(URL, MobileDeepLinkParameter);
-  if (link.Path0 === "callback" || link.PathName === "/oauth/v2/callback") await SUB_HandleLoginDeeplink(link);
+  if (link.Path0 === "callback" || link.PathName === returnPath) await SUB_HandleLoginDeeplink(link);
   else console.error("Unknown deep link detected.");
 }
 

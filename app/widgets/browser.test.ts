@@ -59,8 +59,11 @@ test("formatted text keeps its looks and loses what could act", async () => {
   const html = await gallery.page.locator("div:has(> h4)").innerHTML();
   expect(html.replace(/\s+/g, " ")).toBe(
     '<h4 style="color: green;">Duyuru</h4> <p>Bir <b>metin</b> ve <a href="https://example.com/" target="_blank">bağlantı</a>, ' +
-      '<a>bir başkası</a></p> <ul><li>Bir</li><li>İki</li></ul><img src="none">',
+      '<a>bir başkası</a></p> <ul><li>Bir</li><li>İki</li></ul><img src="none"> <i style="position: fixed; inset: 0px;"></i>',
   );
+  // Nor does it cover the app.
+  const covering = await gallery.page.evaluate(() => document.elementFromPoint(200, 20)?.tagName);
+  expect(covering).not.toBe("I");
 });
 
 test("a sheet keeps the focus, and gives it back when the user leaves it", async () => {

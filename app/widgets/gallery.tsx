@@ -80,7 +80,8 @@ const did = (what: string) => {
 };
 const letter = `<h4 style="color: green" onclick="did()">Duyuru</h4>
   <p>Bir <b>metin</b> ve <a href="https://example.com/">bağlantı</a>, <a href="javascript:did()">bir başkası</a></p>
-  <ul><li>Bir</li><li>İki</li></ul><img src="none" onerror="did()"><script>did()</script><iframe src="/"></iframe>`;
+  <ul><li>Bir</li><li>İki</li></ul><img src="none" onerror="did()"><script>did()</script><iframe src="/"></iframe>
+  <i style="position: fixed; inset: 0"></i>`;
 const wait = (seconds = 1) => new Promise((resolve) => setTimeout(resolve, seconds * 1000));
 const people = ["Ayşe Yılmaz", "Mehmet Demir", "Zeynep Kaya", "Ali Şahin", "Elif Çelik"];
 

@@ -102,6 +102,26 @@ test("a request without our header is refused", async () => {
   expect([response.status, await response.text()]).toEqual([403, '{"error":"forbidden"}']);
 });
 
+test("over HTTPS the session's cookie can come from this server alone, and browsers don't go back to HTTP", async () => {
+  const ask = (method: string, path: string, proto: string, cookie = "", body?: string) =>
+    fetch(`${server.address}/api/${path}`, {
+      method,
+      headers: { "x-kalto": "1", "x-forwarded-proto": proto, cookie },
+      body,
+    });
+  const signIn = async (proto: string) => {
+    const { headers } = await ask("POST", "session", proto, "", '{"name":"mehmet","password":"kalto"}');
+    const [cookie = "", ...rest] = headers.get("set-cookie")?.split("; ") ?? [];
+    expect(rest.includes("Secure")).toBe(proto === "https");
+    expect(!!headers.get("strict-transport-security")).toBe(proto === "https");
+    return cookie;
+  };
+  const statusWith = async (cookie: string) => (await ask("GET", "file/x/y", "https", cookie)).status;
+  const cookie = await signIn("https");
+  expect(cookie).toMatch(/^__Host-session=./);
+  expect([await statusWith(cookie), await statusWith(await signIn("http"))]).toEqual([404, 401]);
+});
+
 test("every address opens the app, and only files with a hash are kept", async () => {
   const get = async (path: string) => {
     const response = await fetch(server.address + path);

@@ -109,6 +109,7 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
 
   app.use(async (c, next) => {
     for (const [name, value] of safety) c.header(name, value);
+    if (isSecure(c)) c.header("strict-transport-security", "max-age=31536000");
     await next();
   });
   app.onError((error, c) => {
@@ -121,7 +122,7 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
     const owner = c.req.header("x-kalto");
     if (c.req.method !== "GET" && !owner) throw new Refusal("forbidden", "no x-kalto header");
     c.header("cache-control", "no-store");
-    const user = userOf(server, getCookie(c, cookie));
+    const user = userOf(server, tokenIn(c));
     c.set("user", user);
     // A phone says whose data it has: what waits there must not reach another account, nor the answers that phone.
     const isMixed = user && owner && ![user.account.id, "1"].includes(owner);
@@ -200,6 +201,14 @@ type Signed = { Variables: { user: User | undefined } };
 
 const cookie = "session";
 
+/** Whether the phone speaks HTTPS, which ends at a proxy in front. */
+const isSecure = (c: Context) => !!c.req.header("x-forwarded-proto")?.startsWith("https");
+
+/** The cookie's name then says that no other server of the company's domain can have set it. */
+const prefix = (c: Context) => (isSecure(c) ? "host" : undefined);
+
+const tokenIn = (c: Context) => getCookie(c, cookie, prefix(c));
+
 const safeHeaders = {
   "content-security-policy": [
     "default-src 'self'",
@@ -250,13 +259,13 @@ async function read<Schema extends v.GenericSchema>(c: Context, schema: Schema):
 
 /** Ends the session that the phone had and begins the next, if there is one. */
 function changeSession(c: Context, server: Server, account: string | undefined) {
-  const last = getCookie(c, cookie);
+  const last = tokenIn(c);
   if (last) closeSession(server, last);
-  if (!account) return void deleteCookie(c, cookie);
+  if (!account) return void deleteCookie(c, cookie, { prefix: prefix(c) });
   setCookie(c, cookie, openSession(server, account), {
     httpOnly: true,
     sameSite: "Lax",
-    secure: c.req.header("x-forwarded-proto") === "https",
+    prefix: prefix(c),
     maxAge: server.settings.SessionDays * 24 * 60 * 60,
   });
 }

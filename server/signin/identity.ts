@@ -1,6 +1,7 @@
 import * as oidc from "openid-client";
 import { dayLength } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
+import { returnPath } from "../../model/signin";
 import { askDemo } from "../demo/pages";
 import { Refusal, type Session } from "../runtime/action";
 
@@ -13,6 +14,7 @@ export async function beginSignIn(
   returnAddress: string,
   asksAgain: boolean,
 ): Promise<string> {
+  if (!isOurs(returnAddress, session)) throw new Refusal("forbidden", "the sign-in would end at another address");
   const provider = await findProvider(session, returnAddress);
   const since = session.now().getTime();
   for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
@@ -94,6 +96,10 @@ class Logout extends Entity {
   Address = "";
   Since = date();
 }
+
+/** Whoever signs in by a stranger's link must not end where the stranger reads the code. The demo's provider looks by itself. */
+const isOurs = (address: string, { settings: { AppAddress, IdentityProvider } }: Session) =>
+  !IdentityProvider || (!!AppAddress && address === new URL(returnPath, AppAddress).href);
 
 async function findProvider({ settings }: Session, returnAddress: string): Promise<oidc.Configuration> {
   const { IdentityProvider, IdentityClient, IdentitySecret, Demo } = settings;

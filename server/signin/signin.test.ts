@@ -1,3 +1,5 @@
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
 import { expect, test } from "vitest";
 import { Profile } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
@@ -41,6 +43,20 @@ test("signs in with what the identity provider sends back: once, and only the ph
   const stranger = await signInAtProvider("guest@elsewhere.example");
   await expect(visitor.signin.exchange(stranger)).rejects.toMatchObject({ code: "unknown" });
   expect(await visitor.signin.logoutAddress({ state: stranger.state })).toContain("/api/demo/logout?id_token_hint=");
+});
+
+test("a sign-in at the company's provider ends in the app and nowhere else", async () => {
+  const provider = createServer((_, response) => response.writeHead(503).end()).listen(0);
+  const { port } = provider.address() as AddressInfo;
+  const settings = { IdentityProvider: `http://localhost:${port}`, AppAddress: "https://kalto.example" };
+  const { signin } = await (await startDemo({ settings })).signIn();
+  const begin = (ReturnUrl: string) =>
+    signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId: "one", AsksAgain: false });
+  for (const address of ["https://elsewhere.example/oauth/v2/callback", "https://kalto.example/other"])
+    await expect(begin(address)).rejects.toMatchObject({ code: "forbidden" });
+  // This one is let through to the provider, which is down.
+  await expect(begin("https://kalto.example/oauth/v2/callback")).rejects.toMatchObject({ code: "failed" });
+  provider.close();
 });
 
 test("binds an account to one phone, which a code moves to another", async () => {
