@@ -7,7 +7,7 @@ import { once } from "node:events";
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { build, install, root, chromium as systemChromium } from "./setup.js";
+import { build, install, root, run, chromium as systemChromium } from "./setup.js";
 import { landingSize } from "./size.js";
 
 install();
@@ -18,10 +18,18 @@ const vite = await import("vite");
 const folder = mkdtempSync(join(tmpdir(), "kalto-bench-"));
 const browser = await chromium.launch({ executablePath: systemChromium() });
 console.log(`JavaScript up to the landing page: ${landingSize(join(root, "dist/app")).toFixed(1)} kB gzipped`);
+await benchServer();
 await benchApp();
 await benchStore();
 await browser.close();
 rmSync(folder, { recursive: true });
+
+async function benchServer() {
+  const outDir = join(root, "dist/bench");
+  const build = { ssr: join(root, "scripts/bench/server.ts"), outDir, copyPublicDir: false };
+  await vite.build({ configFile: false, root, logLevel: "warn", build });
+  run(`node ${join(outDir, "server.js")}`, { DATA_DIR: join(folder, "company") });
+}
 
 async function benchApp() {
   const env = { ...process.env, PORT: "0", DATA_DIR: join(folder, "data"), NODE_ENV: "production" };

@@ -139,7 +139,7 @@ const letters: { name: string; send(server: Server): void }[] = [
   {
     name: "Announcement",
     send(server) {
-      const { id: _, ...story } = server.db.all(Announcement).at(-1) ?? { id: "" };
+      const { id: _, ...story } = server.db.first(Announcement) ?? { id: "" };
       const now = server.now();
       const dates = { StartDate: now, EndDate: startOf("day", now, 7), _changedDate: now };
       sendNews(server, server.db.insert(Announcement, { ...story, ...dates, _GUID: newId(), MessageGUID: newId() }));

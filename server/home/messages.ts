@@ -124,7 +124,7 @@ async function carryOn(server: Server, id: string): Promise<void> {
 
 /** Puts the message into the next inboxes, and notes how far it has come: nobody gets it twice. */
 function reachNext(db: Db, { id, Message, SentOn = new Date(), Reached }: Row<Delivery>): Row<Profile>[] {
-  const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${Reached} ORDER BY id LIMIT 100`;
+  const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${Reached} ORDER BY id LIMIT 50`;
   const last = next.at(-1);
   if (last) db.update(Delivery, id, { Reached: last.id });
   else db.remove(Delivery, id);

@@ -80,9 +80,10 @@ export class Db {
   ): Row<T>[] {
     const table = this.table(type);
     const holds = ["1", ...texts.map(() => `instr("${attribute(table, lookup).name}", ?)`)].join(" AND ");
-    return this.prepare(`SELECT id FROM ${table.name} WHERE ${holds} ORDER BY "${lookup}" LIMIT ?`)
+    const found = `SELECT rowid FROM ${table.name} WHERE ${holds} ORDER BY "${lookup}" LIMIT ?`;
+    return this.prepare(`SELECT * FROM ${table.name} WHERE rowid IN (${found}) ORDER BY "${lookup}"`)
       .all(...texts, most)
-      .map(({ id }) => this.get(type, id as string) as Row<T>);
+      .map((row) => decode(table, row));
   }
 
   get<T extends Entity>(type: EntityClass<T>, id: string | undefined): Row<T> | undefined {
@@ -282,7 +283,7 @@ export class Db {
     const { name, entity, attributes, lookups, kept } = table;
     const kinds = [...attributes.values()].map((attribute) => `"${attribute.name}" ${columnTypes[attribute.kind]}`);
     this.sqlite.exec(`
-      CREATE TABLE IF NOT EXISTS ${name} (${kinds}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id)) WITHOUT ROWID;
+      CREATE TABLE IF NOT EXISTS ${name} (${kinds}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id));
       CREATE INDEX IF NOT EXISTS "${entity} since" ON ${name} (_owner, _changed);
     `);
     const columns = this.sqlite.pragma(`table_info(${name})`) as { name: string }[];

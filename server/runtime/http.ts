@@ -1,7 +1,8 @@
 import { createServer } from "node:http";
 import { PassThrough, Readable } from "node:stream";
 import { setImmediate as nextTurn } from "node:timers/promises";
-import { constants, createGzip, gzipSync } from "node:zlib";
+import { promisify } from "node:util";
+import { constants, createGzip, gzip } from "node:zlib";
 import { getRequestListener } from "@hono/node-server";
 import { getConnInfo } from "@hono/node-server/conninfo";
 import { type Context, Hono, type MiddlewareHandler } from "hono";
@@ -273,11 +274,11 @@ function changeSession(c: Context, server: Server, account: string | undefined) 
 const accepts = (c: Context) => !!c.req.header("accept-encoding")?.includes("gzip");
 
 /** Sends a text, compressed when that saves a packet. */
-function whole(c: Context, text: string) {
+async function whole(c: Context, text: string) {
   c.header("content-type", "application/json");
   if (text.length < 1000 || !accepts(c)) return c.body(text);
   c.header("content-encoding", "gzip");
-  return c.body(gzipSync(text));
+  return c.body(await promisify(gzip)(text));
 }
 
 /** Sends each line as soon as it is there. */
