@@ -3,7 +3,7 @@ import { SUB_IsLoggingEnabled, SUB_WriteToLog } from "./actionLog";
 import { GetCurrentDateTime } from "./clock";
 import { readBytes, removeFile } from "./documentsFolder";
 import { getFileDocumentUrl } from "./fileDocuments";
-import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir, viewFile, writeFile } from "./files";
+import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir, viewFile } from "./files";
 import { fullPath } from "./paths";
 
 export const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";
@@ -30,15 +30,12 @@ export async function SUB_CopyFileDocumentForViewing(FileDocument: FileDocument)
 
 /** As above, with the path as the PDF viewer pages take it. */
 export async function SUB_CopyPdfForViewing(FileDocument: FileDocument): Promise<string> {
-  return forViewer(await SUB_CopyFileDocumentForViewing(FileDocument));
+  return viewerPath(await SUB_CopyFileDocumentForViewing(FileDocument));
 }
 
-/** Keeps a PDF that came in Base64 for as long as a viewer page shows it; answers the path for that page. */
-export async function keepPdfForViewing(name: string, contents: string): Promise<string> {
-  const copy = `${SUB_GetFileViewerTempDirectoryName()}/${GetCurrentDateTime()}/${name}`;
-  await writeFile(copy, "DocumentsDirectory", contents, SUB_IsLoggingEnabled());
-  return forViewer(copy);
-}
+/** The path of a file in the documents folder as the PDF viewer pages take it. */
+export const viewerPath = (path: string): string =>
+  getPlatform() === "android" ? getFullPathNoPrefix(path, "DocumentsDirectory", SUB_IsLoggingEnabled()) : path;
 
 /** For viewer pages: the file at the path that they were given. */
 export const openViewerFile = async (path: string): Promise<Blob> => new Blob([await readBytes(whole(path))]);
@@ -48,9 +45,6 @@ export const viewOutside = (path: string) => viewFile(whole(path), "FullPath", S
 
 /** For viewer pages, when they close: the file was put there for them. */
 export const closeViewerFile = (path: string): void => removeFile(whole(path));
-
-const forViewer = (copy: string) =>
-  getPlatform() === "android" ? getFullPathNoPrefix(copy, "DocumentsDirectory", SUB_IsLoggingEnabled()) : copy;
 
 const whole = (path: string) => fullPath(path, path.startsWith("/") ? "FullPath" : "DocumentsDirectory");
 

@@ -63,5 +63,8 @@ page("Kalto_Mobile.BonusLetter_Overview", {
 
 page(
   "Kalto_Mobile.WorkPermissionLetter",
-  pdfPage(["Çalışma belgesi", "Working document"], ACT_DownloadWorkPermissionLetter),
+  pdfPage(
+    { title: ["Çalışma belgesi", "Working document"], layout: "BottomBar_NoScroll" },
+    ACT_DownloadWorkPermissionLetter,
+  ),
 );

@@ -1,13 +1,19 @@
 import { PdfViewerContext } from "../../model/device";
-import { keepPdfForViewing, viewOutside } from "../device/viewerCopies";
+import { writeFile } from "../device/files";
+import { viewerPath, viewOutside } from "../device/viewerCopies";
 import { inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 
 /** Shows a payslip in the app. */
 export async function ACT_ShowPaylsipPDF({ PayslipPDF }: { PayslipPDF: string }): Promise<void> {
-  const FilePath = await keepPdfForViewing("Payslip.PDF", PayslipPDF).catch(console.warn);
-  if (!FilePath) return void (await inform(["PDF dosyası görüntülenemiyor", "Can't view PDF file"]));
+  try {
+    await writeFile("Payslip.PDF", "DocumentsDirectory", PayslipPDF, false);
+  } catch (error) {
+    console.warn(error);
+    return void (await inform(["PDF dosyası görüntülenemiyor", "Can't view PDF file"]));
+  }
+  const FilePath = viewerPath("Payslip.PDF");
   await open("Kalto_Mobile.Payslip_View", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });
 }
 

@@ -39,11 +39,12 @@ function periodOf(month: string): Pair {
   return [`${year} Yılı ${number}. Ay`, `Year: ${year}, Month: ${number}`];
 }
 
-page("Kalto_Mobile.Payslip_View", pdfPage(["Bordrom", "Payslip"], ACT_DownloadPayslip));
+page(
+  "Kalto_Mobile.Payslip_View",
+  pdfPage({ title: ["Bordrom", "Payslip"], layout: "BottomBar_NoScroll" }, ACT_DownloadPayslip),
+);
 
 page(
   "Kalto_Mobile.Payslip_Information_Page",
-  infoPage("", {
-    more: ({ PayslipResponse }) => <Text class="textCenter" text={`${PayslipResponse.Message} \r\nE003`} />,
-  }),
+  infoPage(({ PayslipResponse }) => `${PayslipResponse.Message} \r\nE003`),
 );

@@ -12,22 +12,23 @@ interface Params {
   PdfViewerContext: PdfViewerContext;
 }
 
-/** A page that shows a PDF file, with a button that hands it out of the app. A copy that was made for the page goes with it. */
+/** A page that shows a PDF file, which was put on the phone for it and goes with it. `download` hands the file out of the app. */
 export const pdfPage = (
-  title: PageOptions<Params>["title"],
-  download: (file: PdfViewerContext) => unknown,
+  options: Pick<PageOptions<Params>, "title" | "layout" | "bar">,
+  download?: (file: PdfViewerContext) => unknown,
 ): PageOptions<Params> => ({
-  title,
-  layout: "BottomBar_NoScroll",
+  ...options,
   content: ({ PdfViewerContext }) => (
     <DataView source={openViewerFile} args={[PdfViewerContext.FilePath]} loading={<Loading />}>
       {(file) => <PdfView of={file} />}
     </DataView>
   ),
-  foot: ({ PdfViewerContext }) => (
-    <Container class="documentFoot">
-      <Button caption={["İndir", "Download"]} for={employees} onTap={() => download(PdfViewerContext)} />
-    </Container>
-  ),
+  foot:
+    download &&
+    (({ PdfViewerContext }) => (
+      <Container class="documentFoot">
+        <Button caption={["İndir", "Download"]} for={employees} onTap={() => download(PdfViewerContext)} />
+      </Container>
+    )),
   unload: ({ PdfViewerContext }) => closeViewerFile(PdfViewerContext.FilePath),
 });

@@ -1,7 +1,7 @@
 import { PdfViewerContext } from "../../../model/device";
 import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
-import { getFullPathNoPrefix, getPlatform, IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
-import { closeViewerFile } from "../../device/viewerCopies";
+import { IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
+import { closeViewerFile, viewerPath } from "../../device/viewerCopies";
 import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
@@ -33,11 +33,7 @@ export const isPdf = ({ _type }: TaskDocumentData) => _type.toUpperCase().includ
 /** Keeps a PDF on the phone for its viewer; nothing when that fails, which the user is told. */
 export async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfViewerContext | undefined> {
   const name = fileNameOf(document);
-  if (!(await isWritten(name, document))) return undefined;
-  const isAndroid = getPlatform() === "android";
-  return create(PdfViewerContext, {
-    FilePath: isAndroid ? getFullPathNoPrefix(name, "DocumentsDirectory", false) : name,
-  });
+  return (await isWritten(name, document)) ? create(PdfViewerContext, { FilePath: viewerPath(name) }) : undefined;
 }
 
 export async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {

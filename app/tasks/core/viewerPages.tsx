@@ -1,8 +1,5 @@
-import { closeViewerFile, openViewerFile } from "../../device/viewerCopies";
-import { DataView } from "../../runtime/DataView";
+import { pdfPage } from "../../patterns/pdfPage";
 import { page } from "../../runtime/pages";
-import { Loading } from "../../widgets/Loading";
-import { PdfView } from "../../widgets/PdfView";
 import { WebFrame } from "../../widgets/WebFrame";
 
 const frame = { layout: "FullPage_Header", bar: "Tasks" } as const;
@@ -15,13 +12,4 @@ page("Kalto_Mobile.Tasks_Webview", {
 });
 
 /** The PDF documents of all task sources, whatever the name says. */
-page("Kalto_Mobile.Tasks_Tolvik_View_Document", {
-  ...frame,
-  title: ["Döküman detayı", "Request details"],
-  content: ({ PdfViewerContext }) => (
-    <DataView source={openViewerFile} args={[PdfViewerContext.FilePath]} loading={<Loading />}>
-      {(file) => <PdfView of={file} />}
-    </DataView>
-  ),
-  unload: ({ PdfViewerContext }) => closeViewerFile(PdfViewerContext.FilePath),
-});
+page("Kalto_Mobile.Tasks_Tolvik_View_Document", pdfPage({ ...frame, title: ["Döküman detayı", "Request details"] }));
