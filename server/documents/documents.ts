@@ -32,7 +32,7 @@ export const documents = {
     const { Phone } = employeeOf(session);
     const code = Phone && documentCodes.make(session.now(), session.account.id, name);
     const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[name]}: ${code}`));
-    if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: Phone };
+    if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: inGroups(Phone) };
     const reason = !Phone ? noPhone : code ? notSent : tooMany;
     return { STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" };
   }),
@@ -84,6 +84,9 @@ function guarded<T>(name: Name, find: (person: Row<Employee>, month: string, ses
     return { Error: "", Response: find(employeeOf(session), SelectedDate, session) };
   });
 }
+
+/** A phone number as people read it: +90 500 104 97 09. */
+const inGroups = (phone: string) => phone.replace(/(\d{3})(\d{3})(\d\d)(\d\d)$/, " $1 $2 $3 $4");
 
 const isOf =
   (month: string) =>

@@ -30,7 +30,8 @@ export const overview = {
   overviewHeaderQuestion: { container: `height:20dvh;${fill(brand)}` },
   overviewNavigationBar: { container: `position:absolute;inset:0 auto auto 0;z-index:1;${pad(12)}` },
   overviewPageTitle: { text: `${medium(24, white)}line-height:30px;text-align:center;text-shadow:0 1px 8px #0006` },
-  overviewPageTitleContainer: { container: `position:absolute;inset:40% 0 auto;${pad(0, 56)}` },
+  // In the middle of what a card leaves of the picture, however large the text is.
+  overviewPageTitleContainer: { container: `position:absolute;inset:14px 0 40px;justify-content:center;${pad(0, 56)}` },
   tabContainer: tabs("left"),
   tabContainerContent: { container: `${gap(16)}${pad(16, 16, 64)}` },
 
