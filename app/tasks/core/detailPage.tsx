@@ -51,7 +51,7 @@ interface BlockProps {
 /** Where the system has a page of its own for the task. */
 const SourceLink = ({ of: data }: { of: TaskData }) =>
   data.DetailSourceLink ? (
-    <Container class={["spacingInnerHorizontalMedium", "alignChildrenEnd"]}>
+    <Container class="taskListTools">
       <Button
         kind="ButtonHeader"
         class="taksDetailLinkButton"
@@ -79,7 +79,7 @@ function FormData({ of: { FormData } }: { of: TaskData }) {
 
 function TableData({ of: { TableData }, source: { showsEmptyTables } }: BlockProps) {
   return TableData.filter(({ Header, Rows }) => Header.trim() && (Rows || showsEmptyTables)).map((table, place) => (
-    <Container key={place} class="taskDetailContainer">
+    <Container key={place} class="taskDetailsContainer">
       <Heading text={table.Header} />
       <Carousel class="taskCarouselSectionImportant" of={tableCards(table)}>
         {(cells) => (

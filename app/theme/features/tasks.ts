@@ -7,7 +7,7 @@ import { foot, framed, picker, searchBar, searchInput } from "./shapes";
 export const tasks = {
   // A list and its rows
   taskHeader: { container: `${pad(8, 16)}${fill(brand)}` },
-  taskList: { container: `border-top:1px solid ${rule};padding-top:16px` },
+  taskList: { container: "padding-top:16px" },
   /** Leaves room for the button that floats over the list. */
   taskListActive: { container: `border-top:1px solid ${rule};padding-top:16px;padding-bottom:60px` },
   taskRequestListItem: { container: pad(0, 16) },
@@ -32,8 +32,10 @@ export const tasks = {
   taskTabContainer: { label: semibold(16, grey), activeLabel: `color:${black}`, tab: "text-align:center" },
   detailItemSubTitleUnderConstruction: { text: medium(12, brand) },
 
-  /** How a list is sorted, and the way to past items. */
-  taskListTools: { container: `${row}justify-content:space-between;${gap(8)}min-height:48px;${pad(0, 16)}` },
+  /** How a list is sorted, and the way to past items; over a task, the way to its own page. White, for red can't be read on grey. */
+  taskListTools: {
+    container: `${row}justify-content:space-between;${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}border-bottom:1px solid ${rule}`,
+  },
   taskOrder: {
     container: `display:flex;${row}${gap(4)}`,
     caption: medium(14, grey),
@@ -58,7 +60,7 @@ export const tasks = {
     text: `${semibold(16, brand)}text-align:right`,
     caption: semibold(16, brand),
   },
-  taksDetailLinkButton: { text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
+  taksDetailLinkButton: { container: "margin-left:auto", text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
   taskErroLink: { caption: `color:${brand};text-decoration:underline` },
 
   // Choosing several
