@@ -5,7 +5,6 @@ import type { AxeResults, NodeResult } from "axe-core";
 import type { Page } from "playwright-core";
 
 export async function barriersOn(page: Page, name: string): Promise<string[]> {
-  if (builtAnew.test(name)) return [];
   await page.evaluate(axe);
   const { violations } = await page.evaluate<AxeResults>("axe.run({ preload: false, resultTypes: ['violations'] })");
   const found = violations.flatMap(({ id, nodes }) =>
@@ -13,9 +12,6 @@ export async function barriersOn(page: Page, name: string): Promise<string[]> {
   );
   return [...found, ...(await cutTexts(page))].map((barrier) => `${name}: ${barrier}`);
 }
-
-/** The task pages are being built anew, and free of barriers. */
-const builtAnew = /Task|_Error_Page|Retry_Info/;
 
 const axe = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
 
