@@ -60,7 +60,11 @@ export const tasks = {
     text: `${semibold(16, brand)}text-align:right`,
     caption: semibold(16, brand),
   },
-  taksDetailLinkButton: { container: "margin-left:auto", text: `${semibold(16, brand)}text-align:right`, caption: semibold(16, brand) },
+  taksDetailLinkButton: {
+    container: "margin-left:auto",
+    text: `${semibold(16, brand)}text-align:right`,
+    caption: semibold(16, brand),
+  },
   taskErroLink: { caption: `color:${brand};text-decoration:underline` },
 
   // Choosing several
