@@ -45,7 +45,7 @@ export type Application = keyof typeof applications;
 
 /** A quick-access tile: one of the user's own, or a choice for one. */
 export class QuickAccessApp extends Entity {
-  static stored = stored<QuickAccessApp>("Kalto_Web.QuickAccessApp", "both", { writes: ["Application"] });
+  static stored = stored<QuickAccessApp>("Kalto_Web.QuickAccessApp", "both", { writes: ["Application", "Index"] });
   Application: Application | "" = "";
   /** `Mobile` is the user's own, `Config` a choice. */
   Platform: "Web" | "Mobile" | "Config" = "Mobile";

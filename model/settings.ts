@@ -12,8 +12,9 @@ export const defaults = {
   "Kalto_Web.ShowQuendorInTaskManagement": true,
   /** Whether task pages offer the systems' own error texts. */
   "Kalto_Web.ShowDetailErrorMessage": true,
-  "Kalto_Mobile.EnableTypographyPage": true,
-  "Kalto_Mobile.EnableConnectionStatsPage": true,
+  /** Pages for testers, in the settings of every user. */
+  "Kalto_Mobile.EnableTypographyPage": false,
+  "Kalto_Mobile.EnableConnectionStatsPage": false,
   /** Up to and with this day of a month, the payslips of the month before are not published yet. */
   "Kalto_Mobile.PayslipPublishingDay": 5,
   /** The earlier iOS build that can't be updated in place. */

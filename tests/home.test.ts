@@ -108,23 +108,32 @@ test("the badge follows whatever happens in the inbox", async () => {
   await phone.tap("Delete");
   await badgeSays(phone, 0);
   await phone.tap("Delete all");
+  await phone.sees(/an emergency alert that you have not answered/);
+  await phone.tap("Cancel");
+  await phone.tap("Delete all");
+  await phone.tap("Delete");
   await phone.sees("You have no notifications.");
 });
 
-test("a disaster alert asks at once, and the answer says where one is", async () => {
+test("a disaster alert asks at once; the answer says where one is, if the phone does", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.sees("Most used");
   sendNotice(office, { TitleEng: "Earthquake", IsDisaster: true });
   await phone.sees("Earthquake");
-  await phone.tap("I am safe");
-  await phone.sees(/location could not be retrieved/);
+  await phone.tap("I am unsafe");
+  await phone.sees(/Your location was not/);
   await phone.tap("OK");
 
+  sendNotice(office, { TitleEng: "Flood", IsDisaster: true });
+  await phone.sees("Flood");
   await phone.context.grantPermissions(["geolocation"]);
   await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
   await phone.tap("I am safe");
   await phone.sees("Your safety status and location data is successfully sent.");
-  expect(server.db.all(UserLocation)).toMatchObject([{ IsSafe: true, Latitude: 41, Longitude: 29, Accuracy: 5 }]);
+  expect(server.db.all(UserLocation)).toMatchObject([
+    { IsSafe: false, Latitude: undefined },
+    { IsSafe: true, Latitude: 41, Longitude: 29, Accuracy: 5 },
+  ]);
 });
 
 test("a tile gives way to another app, which takes its place", async () => {

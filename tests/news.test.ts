@@ -6,7 +6,7 @@ import { openPhone, type Phone, server } from "./harness.ts";
 
 /** The titles in the list on top. */
 const titles = ({ page }: Phone) =>
-  page.locator(".page:not([inert]) main li h3, .page:not([inert]) main li p").allInnerTexts();
+  page.locator(".page:not([inert]) main li h2, .page:not([inert]) main li p").allInnerTexts();
 
 test("the news can be read and searched without a network", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
@@ -24,13 +24,13 @@ test("the news can be read and searched without a network", async () => {
 
   await phone.tap("Search");
   await phone.sees("You can search for announcements by entering at least three characters.");
-  await phone.type("Filter", "YENİ");
+  await phone.type("Filter", "YENİ servis yok");
   await phone.sees("No announcement matches your search.");
-  await phone.type("Filter", "YENi");
+  await phone.type("Filter", "YENI");
   await phone.sees("SEARCH RESULTS");
   const newestFirst = await titles(phone);
   await phone.tap("Sort");
-  await phone.tap("Eskiden yeniye");
+  await phone.tap("Oldest first");
   await expect.poll(() => titles(phone)).not.toEqual(newestFirst);
   await phone.tap("Gebze has a new cafeteria");
   await phone.sees(/420 seats/);
@@ -72,6 +72,11 @@ test("somebody looks for another job, sends a CV and applies", async () => {
     await phone.tap("Upload CV");
     await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from("%PDF-1.7") });
   };
+  // Who picks none after all is told nothing.
+  const chooser = phone.page.waitForEvent("filechooser");
+  await phone.tap("Upload CV");
+  await chooser;
+  await phone.page.locator("input[type=file]").dispatchEvent("cancel");
   await upload("cv.txt", "text/plain");
   await phone.sees("You can only upload files with pdf, doc or docx format.");
   await phone.tap("OK");

@@ -1,3 +1,4 @@
+import type { ComponentChildren } from "preact";
 import type { WorkHoliday } from "../../model/holiday";
 import type { QuickAccessApp } from "../../model/home";
 import type { AnnouncementCacheMobile } from "../../model/news";
@@ -12,6 +13,7 @@ import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
+import type { Classes } from "../theme/style";
 import { DS_TutorialViewModel } from "../tutorial/tutorial";
 import { Button } from "../widgets/Button";
 import { Carousel } from "../widgets/Carousel";
@@ -24,7 +26,7 @@ import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
 import { captionOf, featureOf, launch } from "./features";
 import { OL_LandingPage, TIM_HomeNative } from "./landing";
-import { ACT_CreateAppOptions, DS_QuickAccessApps } from "./quickAccess";
+import { ACT_CreateAppOptions, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
 import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
 
 page("Kalto_Mobile.Home_Native", {
@@ -83,12 +85,19 @@ const AnnouncementCard = ({ of: announcement }: { of: AnnouncementCacheMobile })
 );
 
 const QuickAccess = () => (
-  <Container class="homeAppContainer">
-    <Heading text={["Sık kullanılanlar", "Most used"]} link={["Düzenle", "Edit"]} onTap={ACT_CreateAppOptions} />
-    <Gallery class="homeAppGallery" of={DS_QuickAccessApps()}>
-      {(tile) => <SNIP_LandingPageApps of={tile.Application} />}
-    </Gallery>
-  </Container>
+  <Section
+    class="homeAppContainer"
+    title={["Sık kullanılanlar", "Most used"]}
+    link={["Düzenle", "Edit"]}
+    onTap={DS_QuickAccessApp_Config().length > 0 && ACT_CreateAppOptions}
+    of={DS_QuickAccessApps()}
+  >
+    {(tiles) => (
+      <Gallery class="homeAppGallery" of={tiles}>
+        {(tile) => <SNIP_LandingPageApps of={tile.Application} />}
+      </Gallery>
+    )}
+  </Section>
 );
 
 function SNIP_LandingPageApps({ of: application }: { of: QuickAccessApp["Application"] }) {
@@ -104,12 +113,18 @@ function SNIP_LandingPageApps({ of: application }: { of: QuickAccessApp["Applica
 }
 
 const Campaigns = () => (
-  <Container class="carouselSectionCampaign">
-    <Heading text={["Kampanyalar", "Campaigns"]} link={seeAll} onTap={ACT_ShowCampaignCategories} />
-    <Carousel class="homeCarousel" of={DS_CampaignCache()}>
-      {(campaign) => <CampaignCard class="homeCampaignCarouselCard" of={campaign} />}
-    </Carousel>
-  </Container>
+  <Section
+    class="carouselSectionCampaign"
+    title={["Kampanyalar", "Campaigns"]}
+    onTap={ACT_ShowCampaignCategories}
+    of={DS_CampaignCache()}
+  >
+    {(campaigns) => (
+      <Carousel class="homeCarousel" of={campaigns}>
+        {(campaign) => <CampaignCard class="homeCampaignCarouselCard" of={campaign} />}
+      </Carousel>
+    )}
+  </Section>
 );
 
 interface DatesProps {
@@ -119,23 +134,43 @@ interface DatesProps {
 }
 
 const Dates = ({ title, of: type, showAll }: DatesProps) => (
-  <Container class="homeCalendarCarousel">
-    <Heading text={title} link={seeAll} onTap={showAll} />
-    <Carousel class="homeCarousel" of={DS_WorkHolidays(type).slice(0, 5)}>
-      {(day) => <DateCard of={day} waiting />}
-    </Carousel>
-  </Container>
+  <Section class="homeCalendarCarousel" title={title} onTap={showAll} of={DS_WorkHolidays(type).slice(0, 5)}>
+    {(days) => (
+      <Carousel class="homeCarousel" of={days}>
+        {(day) => <DateCard of={day} waiting />}
+      </Carousel>
+    )}
+  </Section>
 );
 
-const seeAll: Pair = ["Tümünü gör", "See all"];
+interface SectionProps<T> {
+  class: Classes;
+  title: Pair;
+  /** The way to more of it, if there is one. */
+  link?: Pair;
+  onTap: false | (() => unknown);
+  of: readonly T[];
+  children: (items: readonly T[]) => ComponentChildren;
+}
 
-/** The title of a section, and the way to more of it. */
-const Heading = ({ text, link, onTap }: { text: Pair; link: Pair; onTap: false | (() => unknown) }) => (
-  <Row class="homeHeading">
-    <Text class="homeCarouselTitle" heading={2} text={text} />
-    {onTap && <Button class="homeSeeAllButton" caption={link} onTap={onTap} may={employees} />}
-  </Row>
-);
+/** A part of the page under a title; without anything to show there is none. */
+const Section = <T,>({
+  title,
+  link = ["Tümünü gör", "See all"],
+  onTap,
+  of: items,
+  children,
+  ...look
+}: SectionProps<T>) =>
+  items.length ? (
+    <Container {...look}>
+      <Row class="homeHeading">
+        <Text class="homeCarouselTitle" heading={2} text={title} />
+        {onTap && <Button class="homeSeeAllButton" caption={link} onTap={onTap} may={employees} />}
+      </Row>
+      {children(items)}
+    </Container>
+  ) : null;
 
 /** Asks workers of the group company about the shifts of the coming week. */
 const ShiftPopup = () =>

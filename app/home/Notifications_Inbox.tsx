@@ -92,6 +92,7 @@ function Message({ of: message, view }: Props) {
   const item = message.AnnouncementMobileInbox ?? message.CampaignMobileInbox;
   if (item) {
     const show = MessageType === "Campaign" ? ACT_ShowCampaignView : ACT_ShowAnnouncementView;
+    const isOver = hasEnded(item);
     const kind = messageTypes[MessageType];
     return (
       <Line
@@ -99,21 +100,21 @@ function Message({ of: message, view }: Props) {
         view={view}
         icon={MessageType === "Campaign" ? icons.gift : icons.news}
         title={[item.TitleTr, item.TitleEng]}
-        onTap={() => show(message)}
+        // Of one whose days are over, a tap only says that it was read.
+        onTap={isOver && message.isRead ? undefined : () => show(message)}
       >
-        <Text class="textParagraph" text={hasEnded(item) ? [`${kind[0]} · sona erdi`, `${kind[1]} · ended`] : kind} />
+        <Text class="textParagraph" text={isOver ? [`${kind[0]} · sona erdi`, `${kind[1]} · ended`] : kind} />
       </Line>
     );
   }
-  // What the company itself tells has the frame, news has none; a disaster alert asks within it.
   return notice ? (
-    <Container class="notificationDisasterContainer">
+    <Container class={notice.IsDisaster && "notificationDisasterContainer"}>
       <Line
         of={message}
         view={view}
         icon={icons.bell}
         title={[notice.TitleTr, notice.TitleEng]}
-        onTap={() => ACT_Notification_OpenURL(message)}
+        onTap={notice.Link.trim() || !message.isRead ? () => ACT_Notification_OpenURL(message) : undefined}
       >
         <Text text={[notice.TextTr, notice.TextEng]} />
       </Line>
@@ -141,7 +142,7 @@ function Message({ of: message, view }: Props) {
 interface LineProps extends Props {
   icon: string;
   title: Pair;
-  onTap: () => unknown;
+  onTap?: () => unknown;
   children: ComponentChildren;
 }
 

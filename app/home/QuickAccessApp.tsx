@@ -17,7 +17,8 @@ page("Kalto_Mobile.QuickAccessApp_User", {
   content: () => (
     <Tiles
       hint={["Değiştirmek istediğiniz uygulamayı seçin.", "Choose the app that you want to change."]}
-      find={DS_QuickAccessApps}
+      // Without anything to take its place, no tile is offered.
+      find={() => (DS_QuickAccessApp_Config().length ? DS_QuickAccessApps() : [])}
       onTap={(tile) => open("Kalto_Mobile.QuickAccessApp_Options", { OldQuickAccessApp: tile })}
     />
   ),

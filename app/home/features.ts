@@ -14,9 +14,8 @@ export interface Feature {
   apps?: Text;
   home?: Text;
   icon: string;
-  /** Who may start it. Nobody else sees it, unless it is `forAll` on the Apps page. */
+  /** Who may start it. Nobody else sees it. */
   may: readonly Role[];
-  forAll?: boolean;
   /** Who may have it on the landing page, where that is not everybody who may start it. */
   homeFor?: readonly Role[];
   /** Its section of the Apps page, if it isn't the first. */
@@ -202,7 +201,6 @@ export const features = {
     icon: icons.phone,
     section: "others",
     may: ["BlueCollar", "WhiteCollar"],
-    forAll: true,
   },
   NAV_ExpenseFormMobile: {
     key: "ExpenseEntry",
@@ -216,12 +214,7 @@ export const features = {
     label: "Dış Uygulamalar",
     icon: icons.outside,
     section: "others",
-    may: [
-      ...employees,
-      ...(["BenefitAdmin", "DravixUser", "QDXAdmin", "QDXUser"] as const),
-      ...(["FendroBlueCollar", "SalesBonusUser", "ExpenseEntryUser"] as const),
-    ],
-    forAll: true,
+    may: ["VIP", "WhiteCollar"],
   },
   /** Has a button of its own at the head of the landing page. */
   NAV_Chat_Mobile: { key: "ChatBot", label: "ChatBot", icon: icons.chat, section: "none", may: ["AssistantUser"] },
@@ -241,10 +234,7 @@ export const launch = ({ name, label }: NamedFeature): Promise<void> =>
 
 /** What the user finds in a section of the Apps page. */
 export const featuresIn = (section: "first" | "others"): NamedFeature[] =>
-  all.filter(
-    (feature) =>
-      (feature.section ?? "first") === section && isThere(feature) && (feature.forAll || hasRole(...feature.may)),
-  );
+  all.filter((feature) => (feature.section ?? "first") === section && isThere(feature) && hasRole(...feature.may));
 
 /** What a tile of the landing page starts, if there is anything that the user may have there. */
 export const featureOf = (key: Application | ""): NamedFeature | undefined =>

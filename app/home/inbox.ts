@@ -2,9 +2,10 @@ import { startOf } from "../../model/dates";
 import { Entity } from "../../model/entity";
 import { OpenURL } from "../device/links";
 import { GetCurrentLocation, RequestLocationPermission } from "../device/location";
-import { fail, inform } from "../runtime/messages";
+import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
+import type { Text } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
 import { DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
 
@@ -76,6 +77,13 @@ export async function ACT_MarkAllMessagesAsRead(): Promise<void> {
 }
 
 export async function ACT_DeleteAllNotifications({ Messages }: NotificationView): Promise<void> {
+  const question: Text = Messages.some(({ UserLocationVisibility }) => UserLocationVisibility)
+    ? [
+        "Henüz cevaplamadığınız bir acil durum bildirimi var. Yine de tüm bildirimler silinsin mi?",
+        "There is an emergency alert that you have not answered yet. Delete all notifications all the same?",
+      ]
+    : ["Tüm bildirimler silinsin mi?", "Delete all notifications?"];
+  if (!(await ask(question, { yes: ["Sil", "Delete"] }))) return;
   await server.inbox.removeList({ MessageMobileList: Messages.map(({ _GUID }) => ({ _GUID })) });
   await OTE_RefreshNotifications();
 }
@@ -83,23 +91,26 @@ export async function ACT_DeleteAllNotifications({ Messages }: NotificationView)
 export const ACT_SendDisasterData_Safe = (message: MessageMobile) => answerDisaster(message, true);
 export const ACT_SendDisasterData_Unsafe = (message: MessageMobile) => answerDisaster(message, false);
 
+/** Whether somebody is safe counts more than where they are: the answer goes without a place when the phone gives none. */
 async function answerDisaster(message: MessageMobile, IsSafe: boolean) {
   await server.inbox.markRead(named(message));
-  if (!(await RequestLocationPermission())) {
-    await fail([
-      "Konum bilgilerinize erişilemediğinden cevabınız gönderilemedi.",
-      "Could not send your safety response because your location could not be retrieved.",
-    ]);
-    return;
-  }
-  const CurrentGeolocation = await GetCurrentLocation(undefined, 15, true);
+  const CurrentGeolocation = await place().catch((error) => void console.warn(error));
   await server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
   await OTE_RefreshNotifications();
-  await inform([
-    "Güvenlik durumunuz ve konum bilginiz iletilmiştir.",
-    "Your safety status and location data is successfully sent.",
-  ]);
+  await inform(
+    CurrentGeolocation
+      ? [
+          "Güvenlik durumunuz ve konum bilginiz iletilmiştir.",
+          "Your safety status and location data is successfully sent.",
+        ]
+      : [
+          "Güvenlik durumunuz iletilmiştir. Konumunuza erişilemediği için konum bilginiz gönderilmedi.",
+          "Your safety status is successfully sent. Your location was not: the phone did not give it.",
+        ],
+  );
 }
+
+const place = async () => ((await RequestLocationPermission()) ? GetCurrentLocation(undefined, 15, true) : undefined);
 
 const named = ({ _GUID }: MessageMobile) => ({ MessageMobile: { _GUID } });
 

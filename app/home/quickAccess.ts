@@ -7,9 +7,8 @@ import { featureOf } from "./features";
 
 /** The tiles of the landing page: the first six of the user's that lead somewhere. */
 export function DS_QuickAccessApps(): QuickAccessApp[] {
-  const own = sortBy(find(QuickAccessApp, { Platform: "Mobile" }), ({ Index }) => Index);
   const seen = new Set<string>();
-  return own
+  return ownTiles()
     .filter(({ Application }) => featureOf(Application) && !seen.has(Application) && seen.add(Application))
     .slice(0, 6);
 }
@@ -22,13 +21,25 @@ export function DS_QuickAccessApp_Config(): QuickAccessApp[] {
   );
 }
 
-/** Gives a tile another feature; it keeps its place. */
+/**
+ * Gives a tile another feature; it keeps its place. From then on the user's tiles are a choice: they come first,
+ * so that a feature that the app or the user's roles bring later waits among the choices.
+ */
 export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: QuickAccessApp): Promise<void> {
+  const shown = DS_QuickAccessApps();
+  const others = ownTiles().filter((other) => !shown.includes(other));
+  const moved = [...shown, ...others].filter((one, place) => {
+    const isMoved = one.Index !== place + 1;
+    if (isMoved) one.Index = place + 1;
+    return isMoved || one === tile;
+  });
   tile.Application = choice.Application;
-  await commit(tile);
-  await synchronise([tile]);
+  await commit(...moved);
+  await synchronise(moved);
   closePages();
 }
+
+const ownTiles = () => sortBy(find(QuickAccessApp, { Platform: "Mobile" }), ({ Index }) => Index);
 
 /** Leads to the pages where one exchanges tiles. */
 export async function ACT_CreateAppOptions(): Promise<void> {

@@ -53,8 +53,8 @@ page("Kalto_Mobile.Announcement_Search", {
       sort={{
         at: "BottomSheetToggle",
         ways: [
-          ["Yeniden eskiye", ACT_Announcement_Descending],
-          ["Eskiden yeniye", ACT_Announcement_Ascending],
+          [["Yeniden eskiye", "Newest first"], ACT_Announcement_Descending],
+          [["Eskiden yeniye", "Oldest first"], ACT_Announcement_Ascending],
         ],
       }}
       onTap={show}

@@ -6,7 +6,8 @@ import { server } from "../runtime/server";
 
 /** Lets the user pick a CV and sends it. Nothing of it stays on the phone. */
 export async function ACT_UploadCV(): Promise<void> {
-  const { FileType, Name: FileName, Uri } = await openDocumentPicker("", true);
+  const { DocumentPicked, FileType, Name: FileName, Uri } = await openDocumentPicker("", true);
+  if (!DocumentPicked) return;
   try {
     if (!types.includes(FileType)) {
       await warn([

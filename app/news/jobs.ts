@@ -1,12 +1,12 @@
 import { parseDate } from "../../model/dates";
 import { JobPosting, JobPostingSearchViewModal } from "../../model/jobs";
+import { contains } from "../patterns/contains";
 import { launcher } from "../patterns/launcher";
 import { formatDate } from "../runtime/format";
 import { toast } from "../runtime/messages";
 import { commit, create, find, forget, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import { locale } from "../runtime/texts";
 
 export const NAV_InternalAds = launcher("İç İlanlar", () => open("Kalto_Mobile.JobPostings_Overview"));
 
@@ -31,12 +31,11 @@ export async function OCH_JobPosting_Search(view: JobPostingSearchViewModal): Pr
 
 /** The positions for which one can still apply tomorrow, newest first. */
 export function DS_JobPosting({ Search }: JobPostingSearchViewModal): JobPosting[] {
-  // In English, the small form of "İ" is an i with a second dot.
-  const text = Search.trim().toLocaleLowerCase(locale()).replaceAll("\u0307", "");
+  const text = Search.trim();
   const now = new Date();
   const found = find(JobPosting, ({ SearchString, ApplicationEndDate }) => {
     const end = parseDate(ApplicationEndDate, "dd.MM.yyyy");
-    return SearchString.includes(text) && !!end && end >= now;
+    return (!text || contains(SearchString, text)) && !!end && end >= now;
   });
   const newest = sortBy(found, ({ JobPostingId }) => JobPostingId, "down");
   return sortBy(newest, ({ SortingDate }) => SortingDate, "down");

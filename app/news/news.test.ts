@@ -65,6 +65,23 @@ test("a like on a copy from the inbox counts for the campaign in the lists", asy
   expect([find(CampaignCacheMobile, { _GUID: row._GUID }), find(CampaignLikeCacheMobile)]).toMatchObject([[{}], [{}]]);
 });
 
+test("what somebody likes is known on their next phone, too", async () => {
+  await commit(create(Profile));
+  await DS_Campaigns();
+  const [liked, other] = find(CampaignCacheMobile) as [CampaignCacheMobile, CampaignCacheMobile];
+  await ACT_LikeCampaign(liked);
+
+  await clearStore();
+  await DS_Campaigns();
+  const likes = (_GUID: string) => DS_CampaignLike_Mobile(first(CampaignCacheMobile, { _GUID }) as CampaignCacheMobile);
+  expect([likes(liked._GUID), likes(other._GUID)]).toMatchObject([{ IsLiked: true }, { IsLiked: false }]);
+
+  // Taken back elsewhere.
+  await ayse.news.like({ CampaignMobile: { _GUID: liked._GUID }, IsLiked: false });
+  await DS_Campaigns();
+  expect(likes(liked._GUID).IsLiked).toBe(false);
+});
+
 test.each([
   ["2026-03-02T23:59", "2026-04-01T00:00", "Published", true],
   ["2026-03-03T00:00", "2026-04-01T00:00", "Published", false],

@@ -2,6 +2,7 @@ import { attributesOf, type EntityClass, type Values } from "../../model/entity"
 import { AnnouncementCacheMobile, CampaignCacheMobile, type UpdateType } from "../../model/news";
 import { change, commit, create, find, remove } from "../runtime/objects";
 import { server } from "../runtime/server";
+import { askLikes, takeLikes } from "./likes";
 
 /**
  * Brings the news that this phone keeps up to date. It tells the server which versions it has and
@@ -14,8 +15,11 @@ export const DS_Announcements = async () => {
 };
 
 export const DS_Campaigns = async () => {
-  const sent = await server.news.campaigns({ CampaignsGUIDList: held(CampaignCacheMobile) });
+  const campaigns = server.news.campaigns({ CampaignsGUIDList: held(CampaignCacheMobile) });
+  const likes = askLikes();
+  const sent = await campaigns;
   await apply(CampaignCacheMobile, sent);
+  await takeLikes(await likes);
   return sent;
 };
 

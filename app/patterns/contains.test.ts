@@ -3,7 +3,11 @@ import { contains } from "./contains";
 
 test.each([
   ["Servis saatleri", "SERVIS", true],
-  ["ŞEHİR TURU", "şehir", false],
+  ["ŞEHİR TURU", "şehir", true],
+  ["Yaza indirim", "İNDİRİM", true],
+  ["Diş sağlığı", "DIS SAGLIGI", true],
+  ["İstanbul", "Istanbul", true],
+  ["Fuel and more", "more fuel", false],
   ["Şehir turu", "Şehir", true],
   ["%25 indirim_~", "5 i", true],
   ["%25 indirim_~", "m_~", true],

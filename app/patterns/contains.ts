@@ -1,4 +1,4 @@
-/** Whether a text holds another one: literally, with the case ignored for A to Z only. An empty text holds nothing. */
-export const contains = (text: string, part: string): boolean => !!text && latin(text).includes(latin(part));
+import { latin } from "../../model/latin";
 
-const latin = (text: string) => text.replace(/[A-Z]+/g, (letters) => letters.toLowerCase());
+/** Whether a text holds another one, as one piece, whatever its letters' size, dots and tails. An empty text holds nothing. */
+export const contains = (text: string, part: string): boolean => !!text && latin(text).includes(latin(part));

@@ -3,7 +3,8 @@ import { employees } from "../../model/roles";
 import { DS_NumberOfNotifications } from "../home/unread";
 import { DataView } from "../runtime/DataView";
 import type { BarItem } from "../runtime/layouts";
-import { closePages, open, usePage } from "../runtime/stack";
+import type { PageName } from "../runtime/pages";
+import { closePages, open, stack, usePage } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, tasksCount } from "../tasks/core/badge";
 import type { TaskHelper, TasksForPersonHelper } from "../tasks/core/views";
@@ -13,21 +14,24 @@ import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 
-/** The app's main navigation. At most one item is marked as the place where the user is. */
+/**
+ * The app's main navigation. At most one item is marked as the place where the user is: a tap on it leads back to
+ * the area's first page, and there to its head.
+ */
 export function BottomBar({ selected }: { selected: BarItem }) {
+  const here = usePage()?.name;
   return (
     <nav class="bottom-bar">
       <Container class="customBottomBar">
-        {items.map(({ name, caption, icon, isWide, onTap, badge: ItemBadge }) => {
+        {items.map(({ name, page, caption, icon, isWide, onTap, badge: ItemBadge }) => {
           const isSelected = name === selected;
           const place = isSelected ? "customBottomBarSelected" : "menuItem";
-          // The task pages mark their item as the place where one is already; Home leads out of every page.
-          const goes = !isSelected || name === "Home";
           return (
             <Container
               key={name}
               class={isWide ? `${place}Larger` : place}
-              onTap={goes ? onTap : undefined}
+              onTap={page === here ? toHead : () => (isSelected && backTo(page)) || onTap()}
+              isCurrent={page === here}
               may={name === "Home" ? undefined : employees}
             >
               <Icon of={icon} class={isSelected ? "customBottomBarIconThemed" : "customBottomBarIcon"} />
@@ -45,8 +49,19 @@ export function BottomBar({ selected }: { selected: BarItem }) {
   );
 }
 
+const toHead = () => document.querySelector(".page:not([data-covered]) main")?.scrollTo({ top: 0, behavior: "smooth" });
+
+/** Closes the pages above one that is open; false when it isn't. */
+function backTo(page: PageName): boolean {
+  const place = stack.value.findLastIndex(({ name }) => name === page);
+  if (place >= 0) closePages(stack.value.length - 1 - place);
+  return place >= 0;
+}
+
 interface Item {
   name: BarItem;
+  /** Where it leads. */
+  page: PageName;
   caption: Pair;
   icon: string;
   isWide?: boolean;
@@ -55,9 +70,16 @@ interface Item {
 }
 
 const items: readonly Item[] = [
-  { name: "Home", caption: ["Ana Sayfa", "Home"], icon: icons.home, onTap: () => closePages("all") },
+  {
+    name: "Home",
+    page: "Kalto_Mobile.Home_Native",
+    caption: ["Ana Sayfa", "Home"],
+    icon: icons.home,
+    onTap: () => closePages("all"),
+  },
   {
     name: "Tasks",
+    page: "Kalto_Mobile.Tasks_Overview",
     caption: ["Görevler", "Tasks"],
     icon: icons.tasks,
     onTap: async () => (await import("../tasks/core/person")).NAV_GotoTaskOverview(),
@@ -65,6 +87,7 @@ const items: readonly Item[] = [
   },
   {
     name: "Apps",
+    page: "Kalto_Mobile.Apps",
     caption: ["Uygulamalar", "Apps"],
     icon: icons.apps,
     isWide: true,
@@ -72,12 +95,14 @@ const items: readonly Item[] = [
   },
   {
     name: "People",
+    page: "Kalto_Mobile.Facebook_Search",
     caption: ["Kişiler", "People"],
     icon: icons.people,
     onTap: () => open("Kalto_Mobile.Facebook_Search"),
   },
   {
     name: "Notifications",
+    page: "Kalto_Mobile.Notifications_Inbox",
     caption: ["Bildirimler", "Notifications"],
     icon: icons.bell,
     isWide: true,

@@ -7,11 +7,13 @@ import { type Look, seen, type Tap } from "./look";
 export interface ContainerProps extends Look, Tap {
   /** For screen readers, where the content does not say what a tap does. */
   label?: Text;
+  /** Marks the way to where the user is already. */
+  isCurrent?: boolean;
   children?: ComponentChildren;
 }
 
 /** A column; with `onTap` the whole of it is one button. */
-export function Container({ onTap, may, label, children, ...look }: ContainerProps) {
+export function Container({ onTap, may, label, isCurrent, children, ...look }: ContainerProps) {
   const { busy, run } = useFlow(onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;
@@ -24,6 +26,7 @@ export function Container({ onTap, may, label, children, ...look }: ContainerPro
       tabIndex={0}
       aria-label={label && say(label)}
       aria-busy={busy}
+      aria-current={isCurrent ? "page" : undefined}
       onClick={({ target, currentTarget }) => innermost(target) === currentTarget && run()}
       onKeyDown={(event) => {
         if (event.target !== event.currentTarget || !(event.key === "Enter" || event.key === " ")) return;

@@ -2,6 +2,7 @@ import { Account, Language, type LanguageCode, Profile } from "../../model/accou
 import { startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { newId } from "../../model/id";
+import { latin } from "../../model/latin";
 import type { Role } from "../../model/roles";
 import { Access } from "../runtime/accounts";
 import type { Session } from "../runtime/action";
@@ -193,10 +194,6 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
 
 /** No real mail ends like these. */
 export const demoAddress = (name: string) => `${latin(name).replace(" ", ".")}@kalto.example`;
-
-/** A text in small letters without dots and tails, as somebody types it who has no Turkish keyboard. */
-export const latin = (text: string) =>
-  text.toLocaleLowerCase("tr").replaceAll("ı", "i").normalize("NFD").replace(/\p{M}/gu, "");
 
 /** A phone number without the country's code or the zero in its place; people write it with either or neither. */
 export const subscriberNumber = (number: string) => number.replace(/\D/g, "").slice(-10);

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign } from "../../model/news";
 import { action, Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -9,9 +9,10 @@ import { Message, type News, Notice } from "./messages";
 export class UserLocation extends Entity {
   static stored = stored<UserLocation>("Kalto_Notification.UserLocation", "server");
   IsSafe = false;
-  Latitude = 0;
-  Longitude = 0;
-  Accuracy = 0;
+  /** Empty when the phone did not tell its place. */
+  Latitude = number();
+  Longitude = number();
+  Accuracy = number();
   Timestamp = date();
   UserLocation_Message = one(() => Message);
 }
@@ -56,9 +57,9 @@ export const inbox = {
     db.first(Campaign, { _GUID: GUID, Status: "Published" }),
   ),
 
-  /** Keeps whether somebody is safe, and where they are. */
+  /** Keeps whether somebody is safe and, if the phone tells it, where they are. */
   answerDisaster: action(
-    { MessageMobile, CurrentGeolocation, IsSafe: v.boolean() },
+    { MessageMobile, CurrentGeolocation: v.optional(CurrentGeolocation), IsSafe: v.boolean() },
     ({ MessageMobile, CurrentGeolocation, IsSafe }, session) => {
       const { id, Message_Notification } = own(session, MessageMobile);
       if (!session.db.get(Notice, Message_Notification)?.IsDisaster) throw new Refusal("invalid", "not a disaster");

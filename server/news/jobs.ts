@@ -3,7 +3,8 @@ import type { LanguageCode } from "../../model/account";
 import { dayText, endOf, parseDate } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { JobPosting } from "../../model/jobs";
-import { type Company, Employee, employeeOf, latin } from "../company/company";
+import { latin } from "../../model/latin";
+import { type Company, Employee, employeeOf } from "../company/company";
 import { action } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 
@@ -123,8 +124,7 @@ export function seedJobs(db: Db, { day, people }: Company): void {
       ApplicationBeginDate: dayText(day(start)),
       ApplicationEndDate: dayText(day(end)),
       SortingDate: day(start),
-      // Found with and without Turkish letters, whichever keyboard somebody has.
-      SearchString: `${text.toLocaleLowerCase("tr")} ${latin(text)}`,
+      SearchString: latin(text),
     };
     db.insert(JobPosting, values, everyone);
   });

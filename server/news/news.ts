@@ -52,6 +52,16 @@ export const news = {
     return db.update(Campaign, campaign.id, { NumberOfLikes, _changedDate: now() }).NumberOfLikes;
   }),
 
+  /** The campaigns that the user likes, whichever phone they said it on. */
+  liked: action({}, (_, { db, account }) => {
+    const own = db.sql<{ _GUID: string }>`
+      SELECT campaign._GUID FROM ${Employee} AS person
+      JOIN ${CampaignLike} AS own ON own.CampaignLike_Employee = person.id
+      JOIN ${Campaign} AS campaign ON campaign.id = own.CampaignLike_Campaign
+      WHERE person.Employee_Account = ${account.id}`;
+    return own.map(({ _GUID }) => _GUID);
+  }),
+
   comment: action({ CommentMobile }, ({ CommentMobile: { Text, CommentMobile_CampaignMobile } }, session) => {
     const Comment_Campaign = campaignOf(session, CommentMobile_CampaignMobile).id;
     session.db.insert(CampaignComment, { Text, Comment_Campaign, Comment_Employee: employeeOf(session).id });

@@ -1,7 +1,8 @@
 import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
+import { latin } from "../../model/latin";
 import type { Employee as Entry } from "../../model/people";
-import { type Company, Employee, employeeOf, latin, profileOf } from "../company/company";
+import { type Company, Employee, employeeOf, profileOf } from "../company/company";
 import { action, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 

@@ -5,7 +5,7 @@ import type { HeldCalls } from "../runtime/held";
 const features: { [Feature in keyof Api]?: readonly (keyof Api[Feature])[] } = {
   session: ["start"],
   startup: ["appInformation", "holidays", "roleChanged", "seedQuickAccess", "versionDetails"],
-  news: ["announcements", "campaigns"],
+  news: ["announcements", "campaigns", "liked"],
   signin: [
     "address",
     "exchange",

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { dayLength, dayText } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { latin } from "../../model/latin";
 import {
   type Task,
   type TaskData,
@@ -10,7 +11,7 @@ import {
   type TaskSearchUserItem,
   taskSystems,
 } from "../../model/tasks";
-import { Employee, employeeOf, latin } from "../company/company";
+import { Employee, employeeOf } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
 import { peopleNamed } from "../people/people";
 import { action, Refusal, type Session, text } from "../runtime/action";

@@ -1,0 +1,47 @@
+import { beforeEach, expect, test } from "vitest";
+import { QuickAccessApp } from "../../model/home";
+import { demoPassword } from "../../server/company/company";
+import { startDemo } from "../../server/testing";
+import { defineStarts } from "../patterns/starts";
+import { server as actions } from "../runtime/server";
+import { signIn } from "../runtime/session";
+import { clearStore, openStore } from "../runtime/store";
+import { openBrowser, startSession } from "../runtime/testing";
+import { ACT_ChangeQuickAccessApp, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
+
+const server = await startDemo();
+openBrowser(server);
+
+beforeEach(async () => {
+  await openStore();
+  await clearStore();
+  await signIn("ayse", demoPassword);
+  await startSession();
+  await actions.startup.seedQuickAccess();
+});
+
+const names = (tiles: QuickAccessApp[]) => tiles.map(({ Application }) => Application);
+const choices = () => names(DS_QuickAccessApp_Config());
+const exchange = async (from: string, to: string) => {
+  const [tile] = DS_QuickAccessApps().filter(({ Application }) => Application === from);
+  const [choice] = DS_QuickAccessApp_Config().filter(({ Application }) => Application === to);
+  await ACT_ChangeQuickAccessApp(tile as QuickAccessApp, choice as QuickAccessApp);
+};
+
+test("the user's own choice stays where it is; what comes new waits among the choices", async () => {
+  const page = "Kalto_Mobile.Apps";
+  defineStarts({ NAV_WorkingHours: page, NAV_Payslip: page, NAV_Salary: page, NAV_BonusLetter: page });
+  defineStarts({ NAV_Campuses: page, NAV_ShiftPlan: page, TarvenAcademy_Overview: page, NAV_ExternalApps: page });
+  const usual = ["WorkingHours", "Payslip", "PayLetter", "BonusLetter", "Campuses", "ShiftPlanning"];
+  expect(names(DS_QuickAccessApps())).toEqual(usual);
+
+  await exchange("Payslip", "ExternalApps");
+  const own = ["WorkingHours", "ExternalApps", "PayLetter", "BonusLetter", "Campuses", "ShiftPlanning"];
+  expect(names(DS_QuickAccessApps())).toEqual(own);
+
+  defineStarts({ NAV_Restaurant: page, NAV_LeaveRequest: page });
+  expect(names(DS_QuickAccessApps())).toEqual(own);
+  expect(choices()).toEqual(expect.arrayContaining(["DiningHall", "TimeOffRequest", "Payslip"]));
+  const kept = server.db.all(QuickAccessApp, { Platform: "Mobile" }).sort((a, b) => Number(a.Index) - Number(b.Index));
+  expect(kept.slice(0, 6).map(({ Application }) => Application)).toEqual(own);
+});
