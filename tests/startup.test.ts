@@ -74,6 +74,8 @@ test("somebody whose roles have changed signs in again", async () => {
 });
 
 test("the diagnostic pages show text sizes and the way to the server", async () => {
+  const shown = { "Kalto_Mobile.EnableTypographyPage": true, "Kalto_Mobile.EnableConnectionStatsPage": true };
+  Object.assign(server.settings, shown);
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Profile");
   await phone.tap("Settings");
