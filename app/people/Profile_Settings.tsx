@@ -34,20 +34,14 @@ const Options = ({ of: profile }: { of: Profile }) => (
     <Text class="profileSettingsTitle" text={["Güvenlik Ayarları", "\r\nSecurity Settings"]} />
     <SecurityOptions of={profile} />
     <Text class="profileSettingsTitle" text={["Kullanıcı Ayarları", "\r\nUser Settings"]} />
-    <Container class={["spacingInnerMedium", "gapSmall"]}>
-      {actions
-        .filter(({ on }) => !on || setting(on))
-        .map(({ caption, icon, may, run }) => (
-          <Button
-            key={icon}
-            class={["btnSecondary", "profileSettingsButton"]}
-            caption={caption}
-            icon={icon}
-            for={may}
-            onTap={run}
-          />
-        ))}
-    </Container>
+    {actions
+      .filter(({ on }) => !on || setting(on))
+      .map(({ caption, icon, may, run }, index) => (
+        <Container key={icon}>
+          {index > 0 && <Container class="listViewDivider" />}
+          <Button class="profileSettingsButton" caption={caption} icon={icon} for={may} onTap={run} />
+        </Container>
+      ))}
   </>
 );
 

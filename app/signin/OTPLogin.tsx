@@ -20,6 +20,7 @@ page("Kalto_Mobile.OTPLogin_Step_1", {
         <DataView source={DS_OTPLoginViewModel} may={["Anonymous"]}>
           {(view) => (
             <Container class="loginTabContainerContent">
+              <Text heading={5} class="textCenter" text={["Cep telefonu ile giriş yap", "Login with mobile"]} />
               <TextBox
                 class="phoneInput"
                 of={view}
@@ -60,7 +61,7 @@ page("Kalto_Mobile.OTPLogin_Step_2", {
               `6 digit verification code is sent to ${view.PhoneNumber}\r\nPlease enter the code.`,
             ]}
           />
-          <CodeInput of={view} at="Password" onDone={() => ACT_SignInWithOTP(view)} />
+          <CodeInput of={view} at="Password" autofocus onDone={() => ACT_SignInWithOTP(view)} />
           {view.ShowSendNewOTP ? (
             <Button
               class="loginLink"

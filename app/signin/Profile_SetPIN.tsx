@@ -1,7 +1,8 @@
+import { PinForm } from "../patterns/PinForm";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";
-import { Container } from "../widgets/Container";
+import { Row } from "../widgets/Container";
 import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { ACT_CancelSavingPinCode, ACT_SavePinCode, DS_SavePinCodeViewModel, InputPin1Complete } from "./pin";
@@ -13,7 +14,7 @@ page("Kalto_Mobile.Profile_SetPIN", {
   content: () => (
     <DataView source={DS_SavePinCodeViewModel}>
       {(view) => (
-        <Container class={["spacingInnerLarge", "gapMedium", "alignChildrenStretch"]}>
+        <PinForm>
           {view.PIN1Complete ? (
             <>
               <Text
@@ -34,9 +35,17 @@ page("Kalto_Mobile.Profile_SetPIN", {
               <PinPad of={view} at="PIN1" onDone={() => InputPin1Complete(view)} />
             </>
           )}
-          {view.PIN1 && view.PIN2 && <Button caption={["Kaydet", "Save"]} onTap={() => ACT_SavePinCode(view)} />}
-          <Button class="btnSecondary" caption={["İptal", "Cancel"]} onTap={ACT_CancelSavingPinCode} />
-        </Container>
+          <Row class="pinFormButtons">
+            <Button
+              class={["btnSecondary", "pinFormButton"]}
+              caption={["İptal", "Cancel"]}
+              onTap={ACT_CancelSavingPinCode}
+            />
+            {view.PIN1 && view.PIN2 && (
+              <Button class="pinFormButton" caption={["Kaydet", "Save"]} onTap={() => ACT_SavePinCode(view)} />
+            )}
+          </Row>
+        </PinForm>
       )}
     </DataView>
   ),

@@ -1,9 +1,7 @@
 import type { ComponentChildren } from "preact";
 import type { ResetCodeRequest } from "../../model/signin";
+import { PinForm } from "../patterns/PinForm";
 import { page } from "../runtime/pages";
-import { Container } from "../widgets/Container";
-import { Icon } from "../widgets/Icon";
-import { lock } from "../widgets/icons";
 import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { ACT_ValidateDeviceResetCode } from "./device";
@@ -63,9 +61,8 @@ interface Props {
 }
 
 const ResetCode = ({ of, onDone, children }: Props) => (
-  <Container class={["flexMain", "spacingInnerLarge", "gapMedium", "alignChildrenCenter"]}>
-    <Icon class="imageMedium" of={lock} />
+  <PinForm>
     {children}
     <PinPad of={of} at="ResetCode" digits={6} onDone={onDone} />
-  </Container>
+  </PinForm>
 );

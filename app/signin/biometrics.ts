@@ -10,7 +10,7 @@ export async function OCH_CheckSecurityOptionBiometric(profile: Profile): Promis
   const wanted = profile.FaceID;
   profile.FaceID = !wanted;
   if (wanted && !(await IsBiometricAuthenticationSupported())) {
-    await inform("Biometrics not supported!");
+    await inform(["Telefonunuz biyometrik doğrulamayı desteklemiyor!", "Biometrics not supported!"]);
     return;
   }
   await withOwner(profile, async () => {

@@ -49,7 +49,7 @@ export async function ACT_SavePinCode(view: SavePINViewModel): Promise<void> {
   if (view.PIN1 !== view.PIN2) {
     change(view, { PIN1: "", PIN2: "", PIN1Complete: false });
     await inform(["Pinler aynı değil", "Pins are not the same"]);
-    invalid(view, "PIN1", "PIN's are not the same!");
+    invalid(view, "PIN1", ["PIN'ler aynı değil!", "PIN's are not the same!"]);
     return;
   }
   if (!(await SUB_StorePIN(view.PIN1))) {

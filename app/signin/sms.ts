@@ -32,7 +32,7 @@ export async function ACT_SignInWithOTP({ PhoneNumber, Password }: OTPLoginViewM
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const token = await server.signin.signInWithCode({ PhoneNumber, Password, DeviceId });
   if (token) await switchSession(token);
-  else await inform("The OTP you have entered is not valid!");
+  else await inform(["Girdiğiniz doğrulama kodu geçerli değil!", "The OTP you have entered is not valid!"]);
 }
 
 const notSent: Text = [

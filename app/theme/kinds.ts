@@ -59,8 +59,9 @@ export const kinds = {
   TextBox: field({ input: box() }),
   /** A code in boxes of one digit each; over them lies the input itself. */
   CodeInput: field({
+    container: "max-width:100%",
     content: `position:relative;display:flex;justify-content:center;${gap(8)}`,
-    item: `display:grid;place-items:center;flex:0 1 44px;height:56px;font-size:24px;${fill(white)}${line(pale)}${round(4)}&:has(~[aria-invalid=true]){border-color:${brand}}`,
+    item: `display:grid;place-items:center;width:44px;min-width:0;height:56px;font-size:24px;${fill(white)}${line(pale)}${round(4)}&:has(~[aria-invalid=true]){border-color:${brand}}`,
     selectedItem: `&:has(~:focus){background:var(--danger-light);border-color:${brand}}`,
     input: unseen,
   }),

@@ -3,15 +3,17 @@ import { useFlow } from "../runtime/flow";
 import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
+import { focus } from "./TextBox";
 
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, string>> {
   digits?: number;
+  autofocus?: boolean;
   /** Runs when the last digit is given; again when the user has changed the code. */
   onDone: () => unknown;
 }
 
 /** A one-time code, a box for each digit. The phone offers the code of a message that has just come. */
-export function CodeInput<T extends Entity>({ digits = 6, onDone, ...props }: Props<T>) {
+export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...props }: Props<T>) {
   const field = useField(props as FieldProps<Entity>);
   const { run } = useFlow(onDone, { repeat: true });
   const style = styleOf("CodeInput", props.class);
@@ -26,6 +28,7 @@ export function CodeInput<T extends Entity>({ digits = 6, onDone, ...props }: Pr
         ))}
         <input
           {...field.attributes}
+          ref={autofocus ? focus : undefined}
           class={style.input}
           inputMode="numeric"
           autoComplete="one-time-code"

@@ -38,6 +38,7 @@ export function PinPad<T extends Entity>({ digits = 4, onDone, ...props }: Props
     >
       <output class={style.readonlyText} aria-label={`${typed.length} / ${digits}`}>
         {"•".repeat(typed.length)}
+        <span>{"•".repeat(digits - typed.length)}</span>
       </output>
       <Problem field={field} class={style.validationMessage} />
       <div class={style.content}>

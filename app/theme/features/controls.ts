@@ -73,11 +73,11 @@ export const controls = {
   },
   /** What was typed so far, over a pad of buttons. Small phones show all of it, too. */
   PinPad: {
-    container: `display:flex;flex-direction:column;align-items:center;${gap(24)}`,
-    readonlyText: "min-height:1.2em;font-size:40px;line-height:1.2;letter-spacing:.2em;",
+    container: `display:flex;flex-direction:column;align-items:center;gap:min(24px,2dvh)`,
+    readonlyText: `font-size:40px;line-height:1;letter-spacing:.2em;text-indent:.2em;& span{color:${pale}}`,
     content: `display:grid;grid-template-columns:repeat(3,72px);gap:min(16px,2dvh);`,
     button: `display:grid;place-items:center;height:min(72px,9dvh);${fill("var(--contrast-lowest)")}${round(36)}`,
-    buttonText: "font-size:28px;",
+    buttonText: "font-size:28px;line-height:1;",
     validationMessage: `color:${brand};`,
   },
 

@@ -57,7 +57,11 @@ export const profile = {
   profileBottomSheetText: { text: regular(16, black) },
 
   // Settings
-  profileSettingsButton: { container: "width:100%", caption: "font-size:16px" },
+  profileSettingsButton: {
+    container: `justify-content:start;${gap(12)}min-height:56px;${pad(8, 16)}text-align:start;${fill(white)}border:0;border-radius:0`,
+    icon: `font-size:20px;color:${brand}`,
+    caption: regular(16, black),
+  },
   profileSettingsLanguageButton: {
     container: `${fill("none")}color:${brand};${line(brand, 2)}`,
     caption: semibold(14),
@@ -68,13 +72,19 @@ export const profile = {
   profileSettingsPINText: { text: regular(16, black) },
   profileSettingsSwitchBothBorders: { container: `border:solid ${rule};border-width:1px 0` },
   profileSettingsSwitchTopBorder: { container: `border-top:1px solid ${rule}` },
-  profileSettingsTitle: { text: bold(14, grey), container: pad(24, 16, 8) },
+  profileSettingsTitle: { text: `${bold(14, grey)}white-space:normal`, container: pad(24, 16, 8) },
   profsettBlackbuttonContainer: { container: `${row}${gap(8)}min-height:48px;${pad(8, 20)}${fill(black)}${round(24)}` },
   profsettBlackbuttonIcon: { icon: `font-size:20px;color:${white}` },
   profsettBlackbuttonText: { text: semibold(14, white) },
   profsettLikeFeedbackContainer: { container: `${row}justify-content:center;${gap(12)}${pad(16)}` },
   settingsDivider: { container: `height:1px;${fill(rule)}` },
   settingsSwitch: { container: `min-height:56px;${pad(8, 16)}${fill(white)}`, label: regular(16, black) },
+
+  // A PIN or a code
+  pinForm: { container: `flex:1 0 auto;${centred}${gap(16)}${pad(16)}text-wrap:balance` },
+  pinFormButton: { container: "flex:1", caption: semibold(16) },
+  pinFormButtons: { container: `flex-wrap:wrap;${gap(8)}width:100%;max-width:360px` },
+  pinFormIcon: { icon: "font-size:40px;@media (height<600px){display:none}" },
 
   // Forms
   notifyadaffAddImageButton: {
