@@ -255,6 +255,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
   await phone.tap("Tasks");
   await phone.tap("SAP HR");
   await phone.sees(/^Sent /);
+  const waits = waiting("Kemal Aksoy");
   server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
   try {
     await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
@@ -262,6 +263,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
     await phone.tap("Ok");
     await phone.sees(/^Sent /);
     await phone.back();
+    expect(await badge(phone)).toBe(waits);
     await phone.tap("Could not be loaded");
     await phone.sees(/There is a system related problem/);
     await phone.tap("Ok");
