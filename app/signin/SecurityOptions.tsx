@@ -2,6 +2,8 @@ import type { Profile } from "../../model/account";
 import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import { right } from "../widgets/icons";
 import { Switch } from "../widgets/Switch";
 import { Text } from "../widgets/Text";
 import { OCH_CheckSecurityOptionBiometric } from "./biometrics";
@@ -21,13 +23,17 @@ export const SecurityOptions = ({ of: profile }: { of: Profile }) => (
       {({ HasPIN }) =>
         profile.PIN &&
         HasPIN && (
-          <Container
-            class="profileSettingsPINContainer"
-            may={employees}
-            onTap={() => OCH_CheckSecurityOptionPin(profile)}
-          >
-            <Text class="profileSettingsPINText" text={["PIN değiştir", "Change PIN"]} />
-          </Container>
+          <>
+            <Container class="listViewDivider" />
+            <Container
+              class="profileSettingsPINContainer"
+              may={employees}
+              onTap={() => OCH_CheckSecurityOptionPin(profile)}
+            >
+              <Text class="profileSettingsPINText" text={["PIN değiştir", "Change PIN"]} />
+              <Icon class="searchListIcon" of={right} />
+            </Container>
+          </>
         )
       }
     </DataView>
