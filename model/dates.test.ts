@@ -31,3 +31,14 @@ test.each([
   expect(date).toEqual(moment && at(moment));
   if (date) expect(formatDate(date, pattern)).toBe(text);
 });
+
+test.each(["tr_TR", "en_US"] as const)("days and months have the names that everybody gives them (%s)", (language) => {
+  for (let day = 0; day < 366; day += 13) {
+    const date = new Date(2028, 0, 1 + day);
+    const name = (options: Intl.DateTimeFormatOptions) => date.toLocaleDateString(language.replace("_", "-"), options);
+    const short = `${name({ month: "short" })} ${name({ weekday: "short" })}`;
+    expect(formatDate(date, "MMMM EEEE MMM EEE", language)).toBe(
+      `${name({ month: "long" })} ${name({ weekday: "long" })} ${short}`,
+    );
+  }
+});

@@ -55,20 +55,34 @@ export function parseDate(text: string, pattern: string): Date | undefined {
 }
 
 const digits = (value: number, width = 2) => String(value).padStart(width, "0");
-const name = (options: Intl.DateTimeFormatOptions) => (date: Date, language: LanguageCode) =>
-  date.toLocaleDateString(language.replace("_", "-"), options);
+
+/** The browser knows them, too, but on a slow phone its first answers take as long as drawing a page. */
+const names: Record<LanguageCode, { months: string[]; days: string[]; shortDays: string[] }> = {
+  tr_TR: {
+    months: "Ocak Şubat Mart Nisan Mayıs Haziran Temmuz Ağustos Eylül Ekim Kasım Aralık".split(" "),
+    days: "Pazar Pazartesi Salı Çarşamba Perşembe Cuma Cumartesi".split(" "),
+    shortDays: "Paz Pzt Sal Çar Per Cum Cmt".split(" "),
+  },
+  en_US: {
+    months: "January February March April May June July August September October November December".split(" "),
+    days: "Sunday Monday Tuesday Wednesday Thursday Friday Saturday".split(" "),
+    shortDays: "Sun Mon Tue Wed Thu Fri Sat".split(" "),
+  },
+};
+
+const monthOf = (date: Date, language: LanguageCode) => names[language].months[date.getMonth()] ?? "";
 
 const parts: Record<string, (date: Date, language: LanguageCode) => string> = {
   yyyy: (date) => digits(date.getFullYear(), 4),
   yy: (date) => digits(date.getFullYear() % 100),
-  MMMM: name({ month: "long" }),
-  MMM: name({ month: "short" }),
+  MMMM: monthOf,
+  MMM: (date, language) => monthOf(date, language).slice(0, 3),
   MM: (date) => digits(date.getMonth() + 1),
   M: (date) => String(date.getMonth() + 1),
   dd: (date) => digits(date.getDate()),
   d: (date) => String(date.getDate()),
-  EEEE: name({ weekday: "long" }),
-  EEE: name({ weekday: "short" }),
+  EEEE: (date, language) => names[language].days[date.getDay()] ?? "",
+  EEE: (date, language) => names[language].shortDays[date.getDay()] ?? "",
   HH: (date) => digits(date.getHours()),
   H: (date) => String(date.getHours()),
   mm: (date) => digits(date.getMinutes()),

@@ -1,5 +1,6 @@
 import { signal } from "@preact/signals";
 import { Account } from "../../model/account";
+import { toJson } from "../../model/json";
 import type { Role } from "../../model/roles";
 import { defaults, type Settings } from "../../model/settings";
 import { first, receiveRemovals } from "./objects";
@@ -53,14 +54,14 @@ export async function askSession(): Promise<boolean> {
     const { removed, upTo, isDismissed, ...session } = await server.session.start({ since: followed });
     if (isDismissed) throw new ServerError("expired");
     await Promise.all([receiveRemovals(removed), follow(session.user?.account), writeUpTo(session.user ? upTo : 0)]);
-    await writeNote("session", session);
+    if (toJson(session) !== known) await writeNote("session", session);
     take(session);
     return true;
   } catch (error) {
     if (!(error instanceof ServerError && error.code === "expired")) throw error;
     await clearStore();
     user.value = undefined;
-    connection.owner = "";
+    connection.owner = known = "";
     followed = 0;
     return false;
   }
@@ -81,7 +82,10 @@ export async function writeUpTo(upTo: number): Promise<void> {
 }
 
 /** Makes the next start read the session, and with it the account's language, from the server again. */
-export const forgetSession = () => writeNote("session", undefined);
+export function forgetSession(): Promise<void> {
+  known = "";
+  return writeNote("session", undefined);
+}
 
 /** Signs in with name and password; answers the HTTP status, 0 without a connection. */
 export const signIn = (name: string, password: string): Promise<number> =>
@@ -113,6 +117,8 @@ interface Session {
 
 let settings = defaults;
 let followed = 0;
+/** The session as it stands in the store, to write it only when it is another. */
+let known = "";
 
 async function begin(method: "POST" | "PUT", who: object) {
   await request(method, "session", who);
@@ -122,6 +128,7 @@ async function begin(method: "POST" | "PUT", who: object) {
 }
 
 function take(session: Session) {
+  known = toJson(session);
   user.value = session.user;
   settings = session.settings;
   followLanguage();

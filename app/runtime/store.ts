@@ -32,9 +32,13 @@ export async function openStore(name = "kalto"): Promise<void> {
   extents.clear();
   isEnded = false;
   lastPage = 0;
-  key = await database.get("keys", "store");
-  if (!key) return clearStore();
-  const [ids, sealed] = await Promise.all([database.getAllKeys("pages"), database.getAll("pages")]);
+  const [known, ids, sealed] = await Promise.all([
+    database.get("keys", "store"),
+    database.getAllKeys("pages"),
+    database.getAll("pages"),
+  ]);
+  if (!known) return clearStore();
+  key = known;
   const texts = await Promise.all(sealed.map(open)).catch(() => undefined);
   // Pages without their key can't be read by anybody: start anew, the server has the rest.
   if (!texts) return clearStore();

@@ -35,8 +35,8 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
     () =>
       `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
   );
-  await SUB_DeleteTasksBadgeCountData();
-  await timed("Login count", () => SUB_CountLogin(profile), who);
+  // What both keep on the phone is written at once.
+  await Promise.all([SUB_DeleteTasksBadgeCountData(), timed("Login count", () => SUB_CountLogin(profile), who)]);
   await timed("Check role", () => SUB_CheckRole(ahead.roleChanged), who);
   const isHeld = await timed("Device check", checkDevice, who);
   if (isHeld) return;

@@ -17,18 +17,20 @@ export const failure = signal<unknown>(undefined);
  */
 export async function start(): Promise<void> {
   failure.value = undefined;
-  let home: Home | undefined;
   try {
     const isKnown = await openSession();
-    home = await homeWithoutServer(isKnown);
-    connection.patience = home ? 3000 : usual;
-    await takeRoad(!isKnown || !!user.value);
+    const home = await homeWithoutServer(isKnown);
+    connection.patience = home ? 4000 : usual;
+    await takeRoad(!isKnown || !!user.value).catch(async (error) => {
+      if (!home || !isOutOfReach(error)) throw error;
+      await open(home);
+      void goOnBehind();
+    });
   } catch (error) {
-    if (home && isOutOfReach(error)) return goOnWithoutServer(home);
     console.warn(error);
     failure.value = error;
   }
-  connection.patience = usual;
+  if (!isOffline.value) connection.patience = usual;
 }
 
 type Home = "Kalto_Mobile.Home_Native" | "Kalto_Mobile.Login";
@@ -49,7 +51,7 @@ async function homeWithoutServer(isKnown: boolean): Promise<Home | undefined> {
 async function takeRoad(isExpected = !!user.value): Promise<unknown> {
   const isBehind = !!stack.value.length;
   const last = user.value?.account;
-  const goodbye = await tellOfLeaving();
+  const goodbye = last ? "" : await tellOfLeaving();
   if (goodbye && !isBehind) return location.replace(goodbye);
 
   const told = askSession();
@@ -61,8 +63,7 @@ async function takeRoad(isExpected = !!user.value): Promise<unknown> {
   if (!isBehind) await open("Kalto_Mobile.Login");
 }
 
-async function goOnWithoutServer(home: Home): Promise<void> {
-  await open(home);
+async function goOnBehind(): Promise<void> {
   isOffline.value = true;
   connection.patience = 10_000;
   while (!(await takeRoadBehind())) await nextChance();

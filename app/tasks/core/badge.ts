@@ -1,14 +1,13 @@
 import { TasksBadgeCountData } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import { change, commit, create, first, remove } from "../../runtime/objects";
+import { change, commit, create, find, first, remove } from "../../runtime/objects";
 import { setting } from "../../runtime/session";
 import { TaskHelper, type TasksForPersonHelper } from "./views";
 
 /** Starts the badge cache anew, so that no count of an earlier run or another user is ever shown. */
 export async function SUB_DeleteTasksBadgeCountData(): Promise<void> {
-  const last = first(TasksBadgeCountData);
-  if (last) await remove(last);
-  await commit(create(TasksBadgeCountData));
+  const last = find(TasksBadgeCountData);
+  await Promise.all([remove(last), commit(create(TasksBadgeCountData))]);
 }
 
 /** What a bottom bar's task badge shows: the cached sum, or nothing yet when the sources must be asked. */
