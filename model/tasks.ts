@@ -36,6 +36,7 @@ export interface TaskData {
   /** The task's own page in its system. */
   DetailSourceLink: string;
   FormData: readonly TaskFormDataItem[];
+  HtmlData: readonly TaskHtmlItem[];
   TableData: readonly TaskTableDataItem[];
   Documents: readonly TaskDocument[];
   ActionList: readonly TaskActionListItem[];
@@ -43,6 +44,12 @@ export interface TaskData {
 
 export interface TaskFormDataItem {
   _Type: "Header" | "Label" | (string & {});
+  Text: string;
+  Value: string;
+}
+
+/** A formatted text under its heading; `Value` is its HTML in UTF-8 and Base64. */
+export interface TaskHtmlItem {
   Text: string;
   Value: string;
 }

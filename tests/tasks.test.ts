@@ -1,30 +1,8 @@
 import { expect, test } from "vitest";
-import { taskSystems } from "../model/tasks.ts";
 import { Employee } from "../server/company/company.ts";
 import { DemoTask } from "../server/tasks/taskSystem.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
-
-/** What the page on top shows in one of its parts. */
-const textOf = ({ page }: Phone, part: string) => page.locator(`.page:not([data-covered]) ${part}`).innerText();
-
-/** The count on the Tasks item of the bottom bar, and that of the source's tile; none is 0. */
-const badge = async (phone: Phone) => count(await textOf(phone, "nav"), /(?:Tasks|Görevler)\s+(\d+)/);
-const tile = async (phone: Phone, title = "SAP HR") =>
-  count(await textOf(phone, "main"), new RegExp(`${title.replace("+", "\\+")}\\s+.+\\s+(\\d+)`));
-const count = (text: string, pattern: RegExp) => Number(pattern.exec(text)?.[1] ?? 0);
-
-/** How many tasks wait for somebody, as the badge counts them: 20 of each system at most. */
-function waiting(FullName: string) {
-  const { id: Approver } = server.db.first(Employee, { FullName }) ?? {};
-  const open = server.db.all(DemoTask, { Approver }).filter(({ CompletedOn }) => !CompletedOn);
-  return taskSystems.reduce(
-    (sum, system) => sum + Math.min(20, open.filter(({ Source }) => Source === system).length),
-    0,
-  );
-}
-
-/** The number of rows of the list on top. */
-const rows = ({ page }: Phone) => page.locator(".page:not([data-covered]) main li").count();
+import { openPhone, server } from "./harness.ts";
+import { badge, rows, textOf, tile, waiting } from "./taskCounts.ts";
 
 test("a manager approves one task and rejects another, and badge, tile and list agree", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
@@ -277,32 +255,6 @@ test("a task system that is down is said so, and the rest goes on", async () => 
     server.db.sql`ALTER TABLE away RENAME TO ${DemoTask}`;
     server.log.splice(0);
   }
-});
-
-/** Each system with its tile, and a request there that Kemal can approve. */
-const requests = [
-  { title: "SAP HR", request: "Training request" },
-  { title: "ZELTA", request: "New supplier" },
-  { title: "Kalto+", request: "Idea for improvement" },
-];
-
-test("one habit serves all systems: tile, list, task, decision, and back", async () => {
-  const phone = await openPhone({ as: "kemal", language: "en_US" });
-  await phone.tap("Tasks");
-  for (const { title, request } of requests) {
-    await expect.poll(() => tile(phone, title)).toBeGreaterThan(0);
-    const before = await tile(phone, title);
-    await phone.tap(title);
-    await expect.poll(() => rows(phone)).toBe(before);
-    await phone.tap(request);
-    await phone.sees("Requested by");
-    await phone.tap("Approve");
-    await phone.sees("Approved");
-    await phone.sees(request);
-    await phone.tap("Back to my tasks");
-    await expect.poll(() => tile(phone, title)).toBe(before - 1);
-  }
-  await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
 });
 
 test("a system that refuses a decision says why, and the task waits on", async () => {

@@ -55,6 +55,7 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Tasks_Tolvik_SearchUserModel_NewEdit": personSearch,
   ...pagesOf("SAPHR"),
   ...pagesOf("Zelta"),
+  ...pagesOf("Marven"),
   ...pagesOf("KaltoPlus"),
 });
 

@@ -84,6 +84,10 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
   return {
     DetailSourceLink: systems[task.Source].hasPages ? `/api/demo/request/${task.Source}/${task.AppItemId}` : "",
     FormData: [header(say), ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value }))],
+    HtmlData: (kind.texts ?? []).map(({ title, html }) => ({
+      Text: say(title),
+      Value: Buffer.from(say(html)).toString("base64"),
+    })),
     TableData: table
       ? [
           {
@@ -113,6 +117,7 @@ export function describeTasks(session: Session, tasks: readonly Row<DemoTask>[],
         return { _Type: "Label", Text: title, Value: rest.join(", ") };
       }),
     ],
+    HtmlData: [],
     TableData: [],
     Documents: tasks.flatMap((task) => documentsOf(session, task)),
     ActionList: first?.ActionList.filter(isOfAll) ?? [],

@@ -140,7 +140,7 @@ export const ActionButton = ({
   onTap: () => unknown;
 }) => <Button class="taskActionButton" caption={of.Text} colour={of.Color} onTap={onTap} />;
 
-const Heading = ({ text }: { text: string | readonly [string, string] }) => (
+export const Heading = ({ text }: { text: string | readonly [string, string] }) => (
   <>
     <Text class="taskDetailHeader" text={text} />
     <Container class="listViewDivider" />

@@ -29,5 +29,9 @@ export function SUB_CreateActionRequiredInputHelper(
   return helper;
 }
 
+/** The text in which one comments on a choice: the first whose label holds what the choice is about. */
+export const commentOn = (about: string, { Inputs }: ActionRequiredInputHelper) =>
+  about ? Inputs.find(({ InputType, Label }) => InputType === "string" && Label.includes(about)) : undefined;
+
 export const DS_TaskActionListItemRequiredInputItems = ({ Choices }: ActionRequiredInputItem) =>
   sortBy(Choices, ({ Sort }) => Sort);

@@ -93,7 +93,7 @@ export type SourceOfPages = TaskSource & OwnWays;
 export type PersonSearch = Extract<PageName, `${string}SearchUserModel_NewEdit`>;
 
 /** A new source adds its name here, its row to `sources/index.ts` and its pages to `feature.ts`. */
-export type TaskSourceName = "SAPHR" | "Zelta" | "KaltoPlus";
+export type TaskSourceName = "SAPHR" | "Zelta" | "Marven" | "KaltoPlus";
 
 /** Those that list requests, too. */
 export type RequestsSource = TaskSource & { name: Exclude<TaskSourceName, "Morpa"> };

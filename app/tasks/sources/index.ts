@@ -1,7 +1,8 @@
 import type { TaskSource } from "../core/source";
 import { KaltoPlus } from "./kaltoPlus";
+import { Marven } from "./marven";
 import { SAPHR } from "./saphr";
 import { Zelta } from "./zelta";
 
 /** All task sources, in the order of the overview. */
-export const taskSources: readonly TaskSource[] = [SAPHR, Zelta, KaltoPlus];
+export const taskSources: readonly TaskSource[] = [SAPHR, Zelta, Marven, KaltoPlus];

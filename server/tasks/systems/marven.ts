@@ -1,32 +1,72 @@
-import { approveOrReject, liras, note, type System } from "./system";
+import { approveOrReject, liras, type System } from "./system";
 
+/** Projects and investments. */
 export const Marven: System = {
   from: 7300,
   hasPages: true,
   kinds: {
-    purchase: {
-      title: ["Satın alma talebi", "Purchase request"],
+    investment: {
+      title: ["Yatırım talebi", "Investment request"],
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
-      startLabel: ["Teslim tarihi", "Delivery date"],
-      reason: ["Üretim hattı için yedek parça gerekiyor.", "The production line needs spare parts."],
-      amounts: [],
-      actions: approveOrReject({
-        budget: {
-          type: "DropDown",
-          label: ["Bütçe", "Budget"],
-          needed: true,
-          choices: [{ text: ["Yatırım", "Investment"] }, { text: ["İşletme giderleri", "Operating costs"] }],
+      startLabel: ["Devreye alma", "In use from"],
+      reason: ["İkinci paketleme hattı için robot kol.", "A robot arm for the second packaging line."],
+      amounts: [480000, 1250000],
+      texts: [
+        {
+          title: ["Gerekçe", "Business case"],
+          html: [
+            "<p>Elle paketleme vardiya başına <b>üç kişiyi</b> bağlıyor ve sırt ağrılarına yol açıyor.</p><ul><li>Kendini 22 ayda öder</li><li>Hat hızı %15 artar</li></ul>",
+            "<p>Packing by hand keeps <b>three people</b> a shift busy and hurts their backs.</p><ul><li>Pays for itself in 22 months</li><li>The line runs 15% faster</li></ul>",
+          ],
         },
-        receiver: { type: "SearchUserInTolvik", label: ["Teslim alacak kişi", "Who receives it"], needed: true },
-        quotes: {
-          type: "CheckBox",
-          label: ["Teklifler", "Quotes"],
-          needed: true,
-          choices: [{ text: ["Teklifleri karşılaştırdım", "I have compared the quotes"] }],
+        {
+          title: ["Yatırım ilkeleri", "Rules for investments"],
+          html: [
+            '<p>Karar vermeden önce <a href="https://example.com/yatirim">yatırım ilkelerini</a> okuyun.</p>',
+            '<p>Read the <a href="https://example.com/investments">rules for investments</a> before you decide.</p>',
+          ],
         },
-        comment: note,
-      }),
+      ],
+      documents: [["Fizibilite raporu", "Feasibility study"]],
+      actions: {
+        decide: {
+          text: ["Karar ver", "Decide"],
+          colour: "#3F5FA4",
+          asks: {
+            decision: {
+              type: "DropDown",
+              label: ["Karar", "Decision"],
+              needed: true,
+              choices: [
+                { text: ["Onayla", "Approve"], outcome: "approve" },
+                { text: ["Reddet", "Reject"], outcome: "reject" },
+              ],
+            },
+            comment: { type: "String", label: ["Karar - Açıklama", "Decision - Comment"], needed: "reject" },
+            contact: { type: "SearchUserInTolvik", label: ["Takip edecek kişi", "Who follows it up"], needed: true },
+            rules: {
+              type: "CheckBox",
+              label: ["İlkeler", "Rules"],
+              needed: true,
+              choices: [{ text: ["Yatırım ilkelerini okudum", "I have read the rules for investments"] }],
+            },
+          },
+        },
+      },
+      refusal: ({ Amount }) =>
+        Amount > 1000000
+          ? ["Bu tutara önce yönetim kurulu karar verir.", "The board decides on this amount first."]
+          : undefined,
+    },
+    project: {
+      title: ["Yeni proje", "New project"],
+      amount: liras,
+      amountLabel: ["Bütçe", "Budget"],
+      startLabel: ["Başlangıç", "Starts on"],
+      reason: ["Depo adreslerini barkodla yönetmek istiyoruz.", "We want to find goods in the warehouse by bar codes."],
+      amounts: [95000, 240000],
+      actions: approveOrReject(),
     },
   },
 };

@@ -19,6 +19,8 @@ export interface KindOfRequest {
   reason: Pair;
   /** In the demo data every manager finds one open request for each of these. */
   amounts: readonly number[];
+  /** Formatted texts with their headings. */
+  texts?: readonly { title: Pair; html: Pair }[];
   table?: (request: Request) => Table;
   documents?: readonly Pair[];
   /** Documents that the system only names. */

@@ -1,0 +1,131 @@
+/** What holds for every task system, and what only one of them does. */
+import { expect, test } from "vitest";
+import { taskSources } from "../app/tasks/sources/index.ts";
+import { systems } from "../server/tasks/systems/index.ts";
+import type { Asked, KindOfRequest } from "../server/tasks/systems/system.ts";
+import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+import { badge, rows, tile, waiting } from "./taskCounts.ts";
+
+test.each(taskSources)(
+  "tile, list, task, decision and back: one habit serves all systems, here $title",
+  async (source) => {
+    const { title, system } = source;
+    const kind = Object.values(systems[system].kinds).find(({ amounts, refusal }) => amounts.length && !refusal);
+    if (!kind) throw new Error(`Nobody asks for anything in ${title}`);
+    const phone = await openPhone({ as: "kemal", language: "en_US" });
+    await phone.tap("Tasks");
+    await expect.poll(() => tile(phone, title)).toBeGreaterThan(0);
+    const before = await tile(phone, title);
+    await phone.tap(title);
+    await expect.poll(() => rows(phone)).toBe(before);
+    await phone.tap(kind.title[1]);
+    await phone.sees("Requested by");
+    await approve(phone, kind);
+    await phone.sees("Approved");
+    await phone.sees(kind.title[1]);
+    await phone.tap("Back to my tasks");
+    await expect.poll(() => tile(phone, title)).toBe(before - 1);
+    await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
+  },
+);
+
+async function approve(phone: Phone, { actions }: KindOfRequest) {
+  const action = Object.values(actions).find(({ outcome }) => outcome !== "reject");
+  const name = action?.text[1] ?? "";
+  await phone.tap(name);
+  if (!action?.asks) return;
+  for (const asked of Object.values(action.asks)) {
+    if (asked.needed === true || asked.needed === "approve") await fillIn(phone, asked);
+  }
+  // A choice may be called as its button is.
+  await phone.page.getByRole("button", { name, exact: true }).last().tap();
+}
+
+async function fillIn(phone: Phone, { type, label: [, label], choices = [] }: Asked) {
+  const choice = choices.find(({ outcome }) => outcome !== "reject")?.text[1] ?? label;
+  if (type === "String") return phone.type(label, "I agree");
+  if (type === "CheckBox") return phone.tap(choice);
+  if (type !== "DropDown") return choosePerson(phone);
+  await phone.tap(label);
+  await phone.tap(choice);
+}
+
+const searchBox = ({ page }: Phone) => page.getByPlaceholder("Kullanıcı ara");
+
+async function choosePerson(phone: Phone) {
+  await phone.tap("Search for a person");
+  await searchBox(phone).fill("tolga");
+  await phone.tap("Tolga Karaca, Lojistik Müdürü");
+}
+
+test("a form of Marven says what is missing, outlasts a refusal and is sent whole", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("Marven");
+  await phone.tap("1,250,000 TL");
+  await phone.sees("Pays for itself in 22 months");
+  await phone.tap("Show in its own system");
+  await phone.page.frameLocator("iframe").getByText("Marven 73").waitFor();
+  await phone.back();
+
+  await phone.tap("Decide");
+  await phone.sees("Who follows it up");
+  await phone.seesNo("Decision - Comment");
+  await phone.tap("Decide");
+  await phone.sees("Decision is a required field");
+  await phone.tap("Decision");
+  await phone.tap("Approve");
+  await choosePerson(phone);
+  await phone.tap("I have read the rules for investments");
+  await phone.tap("Decide");
+  await phone.sees("The board decides on this amount first.");
+  await phone.tap("OK");
+
+  await phone.tap("Decision");
+  await phone.tap("Reject");
+  await phone.tap("Decide");
+  await phone.sees("Decision - Comment is a required field");
+  await phone.type("Decision - Comment", "Ask the board");
+  await phone.picture("Kalto_Mobile.Tasks_Marven_CompleteAction with every input");
+  await phone.tap("Decide");
+  await phone.sees("Rejected");
+  const decided = server.db.all(DemoTask).find(({ Entered }) => Entered.length > 1);
+  expect(decided?.Entered.map(([[, label], [, value]]) => `${label}: ${value}`)).toEqual([
+    "Decision: Reject",
+    "Decision - Comment: Ask the board",
+    "Who follows it up: Tolga Karaca",
+    "Rules: Yes",
+  ]);
+  await phone.tap("Back to the list");
+  await phone.sees("480,000 TL");
+  await phone.seesNo("1,250,000 TL");
+});
+
+test("a person is searched for from three letters on, and a search that fails can be tried again", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("Marven");
+  await phone.tap("480,000 TL");
+  await phone.tap("Decide");
+  await phone.tap("Search for a person");
+  const searches: unknown[] = [];
+  phone.page.on("request", (request) => searches.push(...(request.postData()?.match(/"SearchText":"[^"]*"/g) ?? [])));
+  await searchBox(phone).fill(" ke ");
+  // Leaving the field ends the pause in typing.
+  await searchBox(phone).blur();
+  await phone.sees(/at least 3 characters/);
+  await searchBox(phone).fill("kemal");
+  await phone.sees("Kemal Aksoy, Operasyon Direktörü");
+  expect(searches).toEqual(['"SearchText":"kemal"']);
+
+  await phone.page.route("**/api/call", (route) => route.abort());
+  await searchBox(phone).fill("zeynep");
+  await phone.sees("The search failed. Please try again.");
+  await phone.tap("Ok");
+  await phone.page.unroute("**/api/call");
+  await searchBox(phone).fill("zeynep a");
+  await phone.sees(/Zeynep Arslan/);
+  await phone.tap("Cancel");
+  await phone.sees("Who follows it up");
+});
