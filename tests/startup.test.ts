@@ -56,11 +56,32 @@ test("the back gesture closes one page, and the page below is as it was left", a
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("People");
   await phone.type("Find people", "kesk");
-  await phone.tap("Fatma Keskin");
+  const colleague = phone.page.getByRole("button", { name: "Fatma Keskin" });
+  await colleague.press("Enter");
   await phone.sees("Personal Details");
+  const focus = () =>
+    phone.page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
+  expect(await focus()).toBe("Personal Details");
   await phone.back();
   await phone.sees("Fatma Keskin");
+  expect(await focus()).toBe("Fatma Keskin");
   expect(await phone.page.getByLabel("Find people").inputValue()).toBe("kesk");
+});
+
+test("a tap whose answer is slow shows at once that it has arrived", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  let answer = () => {};
+  const isAsked = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await phone.page.route("**/api/**", (route) => isAsked.then(() => route.continue()));
+  await phone.tap("Birthdays-Anniversaries");
+  await phone.page.locator("[aria-busy=true]", { hasText: "Birthdays-Anniversaries" }).waitFor();
+  const line = phone.page.locator(".app").evaluate((app) => getComputedStyle(app, "::after").height);
+  expect(await line).toBe("3px");
+  answer();
+  await phone.sees("Job Begins:");
 });
 
 test("somebody whose roles have changed signs in again", async () => {

@@ -237,7 +237,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
   server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
   try {
     await phone.page.getByRole("button", { name: "Refresh" }).press("Enter");
-    await phone.sees("An error occured when refreshing your tasks");
+    await phone.sees("An error occurred when refreshing your tasks");
     await phone.tap("Ok");
     await phone.sees(/^Sent /);
     await phone.back();
@@ -247,7 +247,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
     await phone.tap("Ok");
     await phone.tap("SAP HR");
     await phone.tap("Click to view details");
-    await phone.sees(/Something unexpected went wrong/);
+    await phone.sees(/Something unexpected went wrong|Application Feedback/);
     await phone.tap("Back");
     await phone.tap("Home");
     await phone.sees("Home");

@@ -17,16 +17,20 @@ page("Kalto_Mobile.Apps", {
   ),
 });
 
-const Section = ({ of: section, title }: { of: "first" | "others"; title?: Pair }) => (
-  <Container class="appItemSection">
-    {title && <Text class="appsGroupTitle" heading={6} text={title} />}
-    <Container class="appItems">
-      {featuresIn(section).map((feature) => (
-        <Container key={feature.name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
-          <Text class="appItemTitle" text={captionOf(feature, "apps")} />
-          <Icon class={["appItemIcon", "alignSelfEnd"]} of={feature.icon} />
-        </Container>
-      ))}
+function Section({ of: section, title }: { of: "first" | "others"; title?: Pair }) {
+  const features = featuresIn(section);
+  if (!features.length) return null;
+  return (
+    <Container class="appItemSection">
+      {title && <Text class="appsGroupTitle" heading={6} text={title} />}
+      <Container class="appItems">
+        {features.map((feature) => (
+          <Container key={feature.name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
+            <Text class="appItemTitle" text={captionOf(feature, "apps")} />
+            <Icon class={["appItemIcon", "alignSelfEnd"]} of={feature.icon} />
+          </Container>
+        ))}
+      </Container>
     </Container>
-  </Container>
-);
+  );
+}

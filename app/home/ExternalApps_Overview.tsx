@@ -6,6 +6,7 @@ import {
   ACT_ExternalAppsPowerBI,
   ACT_ExternalAppsWokr,
   ACT_ExternalAppsWorkplace,
+  storeOf,
 } from "./externalApps";
 import Android from "./pictures/android.svg";
 import iOS from "./pictures/apple.svg";
@@ -23,7 +24,7 @@ page("Kalto_Mobile.ExternalApps_Overview", {
         <Container key={name} class="containerCard" onTap={() => open(Device)} may={["VIP", "WhiteCollar"]}>
           <Image class={look} src={logo} alt={name} />
           <Container class="iconContainer">
-            {Device.DeviceType && <Image class="imageSmall" src={marks[Device.DeviceType]} alt={Device.DeviceType} />}
+            <Image class="imageSmall" src={marks[storeOf(Device)]} alt={storeOf(Device)} />
           </Container>
         </Container>
       ))}

@@ -30,7 +30,7 @@ import { ACT_CreateAppOptions, DS_QuickAccessApp_Config, DS_QuickAccessApps } fr
 import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
 
 page("Kalto_Mobile.Home_Native", {
-  title: ["Ana Sayfa", "Home "],
+  title: ["Ana Sayfa", "Home"],
   layout: "LandingPage",
   class: ["Layout", "homeLayout", "Page"],
   load: OL_LandingPage,

@@ -47,7 +47,13 @@ const Months = ({ of: view }: { of: SpecialDaysModule }) =>
   view.HasBirthday || view.HasJobBegin ? (
     <Container class={["spacingInnerMedium", "gapSmall"]}>
       {view.Months.map((month) => (
-        <Accordion key={month.MonthInteger} class="specialDaysHeaderContainer" title={month.Month}>
+        <Accordion
+          key={month.MonthInteger}
+          class="specialDaysHeaderContainer"
+          title={month.Month}
+          // The next occasion is in sight at once.
+          open={month === view.Months.find(({ IsEmpty }) => !IsEmpty)}
+        >
           {month.IsEmpty ? (
             <Empty class="specialDaysEmptyAccordion" icon={icons.info} text={noneIn(month, view)} />
           ) : (
@@ -76,7 +82,11 @@ function Days({ of: { Days } }: { of: SpecialDaysMonth }) {
         )}
       </ListView>
       {shown < Days.length && (
-        <Button class={["btnSecondary", "alignSelfCenter"]} caption="Load more" onTap={() => setShown(shown + 10)} />
+        <Button
+          class={["btnSecondary", "alignSelfCenter"]}
+          caption={["Daha fazla göster", "Load more"]}
+          onTap={() => setShown(shown + 10)}
+        />
       )}
     </>
   );

@@ -17,7 +17,9 @@ export const ACT_ExternalAppsPowerBI = (device: Device) => openStore("PowerBI", 
 export const ACT_ExternalAppsWokr = (device: Device) => openStore("Wokr", device);
 export const ACT_ExternalAppsInstases = (device: Device) => openStore("Instases", device);
 
+/** Whose store a device has. A computer has none, but its browser shows that of Android. */
+export const storeOf = ({ DeviceType }: Device) => DeviceType || "Android";
+
 /** Opens the page of an outside app in the phone's store. */
-async function openStore(app: "Workplace" | "PowerBI" | "Wokr" | "Instases", { DeviceType }: Device) {
-  if (DeviceType) await OpenURL(setting(`${app}.${DeviceType}`));
-}
+const openStore = (app: "Workplace" | "PowerBI" | "Wokr" | "Instases", device: Device) =>
+  OpenURL(setting(`${app}.${storeOf(device)}`));

@@ -15,7 +15,7 @@ import { Text } from "../widgets/Text";
 import { DS_ProfileSettings, OU_SaveAndSyncProfile, synchroniseApp } from "./settings";
 
 page("Kalto_Mobile.Profile_Settings", {
-  title: ["Ayarlar", "Menu"],
+  title: ["Ayarlar", "Settings"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page", "campaignPagesBackground", "backgroundPrimary"],
   unload: OU_SaveAndSyncProfile,

@@ -3,7 +3,7 @@ import type { Employee } from "../../model/people";
 import { CopyToClipboard } from "../device/clipboard";
 import { AddToAddressBook } from "../device/contacts";
 import { CallPhoneNumber, DraftEmail } from "../device/links";
-import { inform, withProgress } from "../runtime/messages";
+import { inform, toast, withProgress } from "../runtime/messages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { cardTitle } from "./search";
@@ -22,7 +22,8 @@ export async function ACT_Facebook_Email({ Mail }: Employee): Promise<void> {
 }
 
 export async function ACT_CopyCampusToClipboard({ Campst }: Employee): Promise<void> {
-  if (Campst.trim()) await CopyToClipboard(Campst);
+  await CopyToClipboard(Campst);
+  toast(["Yerleşke kopyalandı.", "Campus copied."]);
 }
 
 /** Hands the person to the phone's address book. */

@@ -32,14 +32,16 @@ const Card = ({ of: person }: { of: Employee }) => (
       <Text class={["detailName", "textCenter"]} heading={2} text={person.Ename} />
       <Text class={["detailRole", "textCenter"]} text={person.PlansText} />
       <Row class="personActions">
-        {actions.map(({ icon, caption, run }) => (
-          <Container key={icon} class="personAction" onTap={() => run(person)} may={employees}>
-            <Container class="profDetailsIcons">
-              <Icon class="appItemIcon" of={icon} />
+        {actions
+          .filter(({ needs }) => person[needs].trim())
+          .map(({ icon, caption, run }) => (
+            <Container key={icon} class="personAction" onTap={() => run(person)} may={employees}>
+              <Container class="profDetailsIcons">
+                <Icon class="appItemIcon" of={icon} />
+              </Container>
+              <Text class="facebookIconText" text={caption} />
             </Container>
-            <Text class="facebookIconText" text={caption} />
-          </Container>
-        ))}
+          ))}
       </Row>
     </Container>
     <Container class={["spacingInnerMedium", "gapMedium"]}>
@@ -55,11 +57,24 @@ const Card = ({ of: person }: { of: Employee }) => (
   </>
 );
 
-const actions: readonly { icon: string; caption: Pair; run(person: Employee): unknown }[] = [
-  { icon: icons.phone, caption: ["Ara", "Call"], run: ACT_Facebook_Call },
-  { icon: icons.mail, caption: ["E-posta", "E-mail"], run: ACT_Facebook_Email },
-  { icon: icons.place, caption: ["Yerleşkeyi kopyala", "Copy campus"], run: ACT_CopyCampusToClipboard },
-  { icon: icons.person, caption: ["Rehbere kaydet", "Save contact"], run: ACT_Facebook_Save },
+interface Action {
+  icon: string;
+  caption: Pair;
+  /** What the directory must know of the person. */
+  needs: keyof Employee;
+  run(person: Employee): unknown;
+}
+
+const actions: readonly Action[] = [
+  { icon: icons.phone, caption: ["Ara", "Call"], needs: "Telefon", run: ACT_Facebook_Call },
+  { icon: icons.mail, caption: ["E-posta", "E-mail"], needs: "Mail", run: ACT_Facebook_Email },
+  {
+    icon: icons.place,
+    caption: ["Yerleşkeyi kopyala", "Copy campus"],
+    needs: "Campst",
+    run: ACT_CopyCampusToClipboard,
+  },
+  { icon: icons.person, caption: ["Rehbere kaydet", "Save contact"], needs: "Ename", run: ACT_Facebook_Save },
 ];
 
 const facts: readonly [turkish: string, english: string, attribute: keyof Employee][] = [

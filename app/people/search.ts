@@ -14,7 +14,9 @@ export const OCH_Facebook_Search = searchByThreeLetters;
 export async function DS_Facebook_Result(view: FacebookViewModel): Promise<readonly Employee[] | undefined> {
   const { Search: SearchValue } = view;
   if (!SearchValue.trim()) return undefined;
-  const { People, HasMore } = await withProgress("Searching...", false, () => server.people.search({ SearchValue }));
+  const { People, HasMore } = await withProgress(["Aranıyor...", "Searching..."], false, () =>
+    server.people.search({ SearchValue }),
+  );
   view.HasMore = HasMore;
   return People;
 }

@@ -125,7 +125,7 @@ export const shell = {
     dotStyle: size(6),
   },
   homeCarouselTitle: { text: semibold(18, black) },
-  homeHeading: { container: `justify-content:space-between;${gap(8)}min-height:52px;${pad(0, 16)}` },
+  homeHeading: { container: `flex-wrap:wrap;justify-content:space-between;${gap(8)}min-height:52px;${pad(4, 16)}` },
   homeQuickAccessCenterContainer: { container: centred },
   logoHeader: { image: "align-self:flex-start", container: "align-items:flex-start" },
   shiftPlanPopup: { container: `${centred}${gap(16)}width:85%;min-height:30%;${pad(24)}${fill(white)}${round(20)}` },
@@ -139,7 +139,10 @@ export const shell = {
   },
 
   // First-run tutorial
-  onboardingImg: { image: "width:100%;height:100%;object-fit:contain" },
+  onboardingSlide: { container: `${centred}${gap(12)}${pad(24)}${fill(brand)}overflow:hidden auto` },
+  onboardingImg: { image: "flex:0 1 340px;min-height:120px;width:100%;object-fit:contain" },
+  onboardingTitle: { text: `margin-top:12px;${bold(28, white)}line-height:1.25;text-align:center` },
+  onboardingText: { text: `max-width:320px;${regular(17, white)}text-align:center` },
   tutorialIntroScreen: { paginationText: bold(14, rule), buttonText: bold(14, rule) },
 
   // Top bar

@@ -1,20 +1,54 @@
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
+import type { Text as Pair } from "../runtime/texts";
 import { Container } from "../widgets/Container";
 import { Image } from "../widgets/Image";
 import { IntroScreen } from "../widgets/IntroScreen";
+import { Text } from "../widgets/Text";
 import { ACT_Tutorial_Done, ACT_Tutorial_Skip, DS_Profile_TutorialViewModel } from "./tutorial";
 
-/** The slides carry their texts, so each language has pictures of its own. */
-const pictures = import.meta.glob<string>("./pictures/*.svg", { eager: true, import: "default" });
+/** What each slide says, under its picture. */
+const texts: readonly [title: Pair, text: Pair][] = [
+  [
+    ["KALTO+'ya hoş geldiniz", "Welcome to KALTO+"],
+    ["İş gününüz artık tek bir uygulamada.", "Your working day in a single app."],
+  ],
+  [
+    ["Haberler önce burada", "News reaches you here first"],
+    [
+      "Duyuruları ve kampanyaları yolda, bağlantı olmadan da okuyun.",
+      "Read announcements and campaigns on the way, even without a network.",
+    ],
+  ],
+  [
+    ["İki dokunuşta onay", "Approve in two taps"],
+    ["Sizi bekleyen görevleri görün, inceleyin ve karar verin.", "See what waits for you, look into it and decide."],
+  ],
+  [
+    ["Sık kullandıklarınız", "What you use most"],
+    ["Ana sayfadaki kısayolları kendinize göre değiştirin.", "Change the shortcuts on the home page to suit you."],
+  ],
+  [
+    ["Aradığınız kişi", "The person you need"],
+    ["Birkaç harf yazın; arayın, mesaj atın, kaydedin.", "Type a few letters; call, write or save them."],
+  ],
+  [
+    ["Hiçbir şeyi kaçırmayın", "Miss nothing"],
+    ["Bildirimler sizi doğrudan ilgili sayfaya götürür.", "Notifications take you straight to the right page."],
+  ],
+  [
+    ["Hazırsınız", "You are ready"],
+    ["Bu tanıtımı profilinizden yeniden izleyebilirsiniz.", "You can see this tour again from your profile."],
+  ],
+];
 
-for (const [name, language] of [
-  ["Kalto_Mobile.Tutorial_View", "Tr"],
-  ["Kalto_Mobile.Tutorial_View_Eng", "Eng"],
-] as const) {
-  const slides = [1, 2, 3, 4, 5, 6, 7].map((slide) => pictures[`./pictures/Onboarding_${language}${slide}.svg`]);
+const pictures = Object.values(import.meta.glob<string>("./pictures/*.svg", { eager: true, import: "default" }));
+const slides = texts.map(([title, text], index) => ({ title, text, picture: pictures[index] }));
+
+/** Both names lead to the same slides: the language of the user's account chooses the name, and the texts follow it. */
+for (const name of ["Kalto_Mobile.Tutorial_View", "Kalto_Mobile.Tutorial_View_Eng"] as const) {
   page(name, {
-    title: ["Tanıtım", "Tutorial View"],
+    title: ["Tanıtım", "Tour"],
     layout: "BottomBar_HomeArea",
     content: () => (
       <DataView source={DS_Profile_TutorialViewModel}>
@@ -25,9 +59,11 @@ for (const [name, language] of [
             onDone={() => ACT_Tutorial_Done(view)}
             onSkip={() => ACT_Tutorial_Skip(view)}
           >
-            {(slide) => (
-              <Container class={["backgroundBrandPrimary", "flexMain", "alignChildrenCenter"]}>
-                <Image class="onboardingImg" src={slide} />
+            {({ title, text, picture }) => (
+              <Container class="onboardingSlide">
+                <Image class="onboardingImg" src={picture} />
+                <Text class="onboardingTitle" heading={2} text={title} />
+                <Text class="onboardingText" text={text} />
               </Container>
             )}
           </IntroScreen>

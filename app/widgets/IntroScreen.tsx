@@ -6,7 +6,7 @@ import { styleOf } from "../theme/style";
 import { slideInView } from "./Carousel";
 import { Drawing } from "./Icon";
 import * as icons from "./icons";
-import { type Look, seen } from "./look";
+import { keyOf, type Look, seen } from "./look";
 
 interface Props<T> extends Look {
   of: readonly T[];
@@ -42,7 +42,7 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
         onScroll={() => setCurrent(slideInView(strip.current))}
       >
         {slides.map((slide, index) => (
-          <li key={String(slide)} class={style.cardLayout} inert={index !== current}>
+          <li key={keyOf(slide, index)} class={style.cardLayout} inert={index !== current}>
             {children(slide, index)}
           </li>
         ))}
@@ -51,7 +51,7 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
         {current ? button(previousSlide, icons.left, () => go(-1)) : button(skipSlides, icons.forward, skip.run)}
         <div class={style.content} role="img" aria-label={`${current + 1} / ${slides.length}`}>
           {slides.map((slide, index) => (
-            <span key={String(slide)} class={index === current ? style.dotStyle : style.inactiveDotStyle} />
+            <span key={keyOf(slide, index)} class={index === current ? style.dotStyle : style.inactiveDotStyle} />
           ))}
         </div>
         {current < slides.length - 1

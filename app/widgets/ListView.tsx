@@ -5,7 +5,7 @@ import * as system from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
 import { Button } from "./Button";
-import { Container, Row } from "./Container";
+import { Container } from "./Container";
 import { keyOf, type Look, seen } from "./look";
 import { Refresh } from "./Refresh";
 import { Text } from "./Text";
@@ -62,12 +62,12 @@ export function ListView<T>({
           {rows.slice(0, limit).map((item, index) => (
             <li key={keyOf(item, index)}>
               {beside ? (
-                <Row class={["ListViewItem", row]}>
+                <Container class={["ListViewItem", row, "flexRow", "alignChildrenCenter"]}>
                   <Container class="flexMain" onTap={onTap && (() => onTap(item))} may={may}>
                     {children(item, index)}
                   </Container>
                   {beside(item)}
-                </Row>
+                </Container>
               ) : (
                 <Container class={["ListViewItem", row]} onTap={onTap && (() => onTap(item))} may={may}>
                   {children(item, index)}
