@@ -1,5 +1,4 @@
-import { Profile } from "./account";
-import { Entity, number, one, stored } from "./entity";
+import { Entity, number, stored } from "./entity";
 
 /** What a quick-access tile may start, with the captions under which one chooses it. */
 export const applications = {
@@ -70,17 +69,3 @@ export const messageTypes = {
   Notification: ["Bildirim", "Notification"],
 } as const;
 export type MessageType = keyof typeof messageTypes;
-
-/** What somebody searches among the people. */
-export class FacebookViewModel extends Entity {
-  Search = "";
-  /** Whether the server knows more people of such a name than it has sent. */
-  HasMore = false;
-}
-
-/** The question about next week's shifts over the landing page. */
-export class ShiftPopupViewModel extends Entity {
-  /** Whether it is to be shown. */
-  PopupOff = false;
-  ShiftPopupViewModel_Profile = one(() => Profile);
-}

@@ -18,7 +18,3 @@ export class JobPosting extends Entity {
   /** Spelt as the recruiting system spells it. */
   Qalification = "";
 }
-
-export class JobPostingSearchViewModal extends Entity {
-  Search = "";
-}

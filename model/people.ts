@@ -1,5 +1,3 @@
-import { Entity } from "./entity";
-
 /** Somebody in the directory, as the server answers. */
 export interface Employee {
   Ename: string;
@@ -12,12 +10,4 @@ export interface Employee {
   MngrPernr: string;
   /** The campus. */
   Campst: string;
-}
-
-/** Which sheet of the profile page is open. */
-export class ProfileView extends Entity {
-  /** What can be done to the picture. */
-  ButtonTriggerStatus = false;
-  /** The contact data. */
-  InfoButtonTriggerStatus = false;
 }

@@ -1,4 +1,4 @@
-import { Language, Profile } from "./account";
+import { Language } from "./account";
 import { date, Entity, one, stored } from "./entity";
 
 /** A text of the company in one language, such as the user agreement; HTML. */
@@ -63,20 +63,4 @@ export class Notification extends Entity {
   Subtitle = "";
   Body = "";
   Actions = "";
-}
-
-export class TutorialViewModel extends Entity {
-  /** Whether finishing or skipping closes the page on top. */
-  ClosePageOnDone = false;
-  TutorialViewModel_Profile = one(() => Profile);
-}
-
-/** The greeting of the landing page. */
-export class TopBarView extends Entity {
-  FirstName = "";
-}
-
-/** What the landing page's frame and the news pages know of the user's unit. */
-export class UserRoleViewModal extends Entity {
-  isQDXUser = false;
 }

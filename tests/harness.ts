@@ -92,7 +92,7 @@ export class Phone {
     await this.need(name, target.tap());
   }
 
-  /** Waits until this text, or something with this name, is to be seen. */
+  /** Waits until the page or message on top shows this text or name; a part of a text takes a pattern. */
   async sees(text: string | RegExp) {
     await this.need(String(text), this.onTop(this.named(text)).waitFor());
     await this.picture();
@@ -132,7 +132,10 @@ export class Phone {
   }
 
   private named(text: string | RegExp) {
-    return this.page.getByText(text).or(this.page.getByLabel(text)).or(this.page.getByAltText(text));
+    const { page } = this;
+    // A part would be found in many a longer text.
+    const whole = { exact: true };
+    return page.getByText(text, whole).or(page.getByLabel(text, whole)).or(page.getByAltText(text, whole));
   }
 
   /** Covered pages stay in the document, and so does the page under a message. */
@@ -175,7 +178,11 @@ afterAll(() => browser.close());
 async function faultIn(message: ConsoleMessage): Promise<string | undefined> {
   const isRefusal = () =>
     message.location().url.includes("/api/") ||
-    message.args()[0]?.evaluate((value) => value instanceof Error && "code" in value);
+    message
+      .args()[0]
+      ?.evaluate((value) => value instanceof Error && "code" in value)
+      // A page that has been left meanwhile can't be asked.
+      .catch(() => true);
   if (message.type() === "error" || message.type() === "warning") {
     if (!(await isRefusal())) return message.text();
   }

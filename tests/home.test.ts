@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { QuickAccessApp } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
 import { Employee } from "../server/company/company.ts";
@@ -137,28 +136,25 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
 });
 
 test("a tile gives way to another app, which takes its place", async () => {
-  await (await server.signIn("zeynep")).startup.seedQuickAccess();
-  for (const { id, Application } of server.db.all(QuickAccessApp, { Platform: "Mobile" })) {
-    if (Application !== "InternalAds" && Application !== "TarvenAcademy") server.db.remove(QuickAccessApp, id);
-  }
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
-  const tiles = phone.page.locator("[data-layout=LandingPage] li:has([role=button]):not(:has(img, video))");
-  const tilesAre = (...captions: string[]) => expect.poll(() => tiles.allInnerTexts()).toEqual(captions);
-  await tilesAre("Internal Ads", "Tarven Academy");
+  const tilesOf = ({ page }: Phone) =>
+    page.locator("[data-layout=LandingPage] li:has([role=button]):not(:has(img, video))").allInnerTexts();
+  await phone.sees("Edit");
+  const tiles = await tilesOf(phone);
   await phone.tap("Edit");
-  await phone.seesNo("Edit");
-  await phone.tap("Internal Ads");
-  await phone.seesNo("Tarven Academy");
+  await phone.sees("Choose the app that you want to change.");
+  await phone.page.locator(".page:not([inert]) li [role=button]").nth(1).tap();
+  await phone.sees("Choose the app that takes its place.");
   await phone.tap("External Apps");
-  await phone.sees("Tarven Academy");
+  await phone.sees("Choose the app that you want to change.");
   await phone.back();
-  await tilesAre("External Apps", "Tarven Academy");
+  const changed = tiles.with(1, "External Apps");
+  await expect.poll(() => tilesOf(phone)).toEqual(changed);
   await phone.tap("External Apps");
   await phone.sees("Workplace");
 
   const other = await openPhone({ as: "zeynep", language: "en_US" });
-  await other.sees("External Apps");
-  await other.seesNo("Internal Ads");
+  await expect.poll(() => tilesOf(other)).toEqual(changed);
 });
 
 test("the special days of the team follow the two switches", async () => {

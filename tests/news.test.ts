@@ -39,6 +39,8 @@ test("the news can be read and searched without a network", async () => {
 test("a video announcement plays", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("A day on the assembly line");
+  // The landing page plays it, too.
+  await phone.sees("Announcement detail");
   const video = phone.page.locator(".page:not([inert]) video");
   await expect.poll(() => video.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
 });

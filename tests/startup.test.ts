@@ -103,8 +103,12 @@ test("the diagnostic pages show text sizes and the way to the server", async () 
   await phone.tap("Typography");
   await phone.sees("Heading 6");
   await phone.back();
+  // Time passes, and each call takes some of it.
+  await phone.context.clock.setSystemTime(server.now());
+  await phone.context.route("**/api/**", (route) => setTimeout(() => route.continue(), 200));
   await phone.tap("Connection stats");
-  await expect.poll(() => phone.page.getByLabel("Latency (<100)").inputValue()).toMatch(/^\d+$/);
+  const latency = phone.page.getByLabel("Latency (<100)");
+  await expect.poll(async () => Number(await latency.inputValue())).toBeGreaterThanOrEqual(100);
 });
 
 test("a minor release is told of once; an app that is too old is held, a newer one is not", async () => {

@@ -1,7 +1,16 @@
-import { DocumentPickerResult } from "../../model/device";
+import { Entity } from "../../model/entity";
 import { create } from "../runtime/objects";
 import { writeToLog } from "./actionLog";
 import { addressFor } from "./documentsFolder";
+
+/** What the document picker brought; empty when the user picked nothing. */
+export class DocumentPickerResult extends Entity {
+  DocumentPicked = false;
+  Name = "";
+  /** Where the file actions find it, with the path type `FullPath`, until the app is closed. */
+  Uri = "";
+  FileType = "";
+}
 
 /** Lets the user pick one file, of these comma-separated types or of any; one who picks none is no failure. */
 export async function openDocumentPicker(types: string, log: boolean): Promise<DocumentPickerResult> {

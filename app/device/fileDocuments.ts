@@ -1,9 +1,9 @@
-import type { PathType } from "../../model/device";
 import { FileDocument } from "../../model/file";
 import { addressOf, readContents, writeContents } from "../runtime/contents";
 import { typeOf } from "../runtime/objects";
 import { writeToLog } from "./actionLog";
 import { readBytes } from "./documentsFolder";
+import type { PathType } from "./paths";
 import { enter, need } from "./paths";
 import { showFile } from "./showFile";
 

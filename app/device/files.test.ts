@@ -1,12 +1,13 @@
 import "fake-indexeddb/auto";
 import { beforeEach, expect, test, vi } from "vitest";
-import { NativeActionLog, type PathType } from "../../model/device";
+import { NativeActionLog } from "../../model/device";
 import type { Entity } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { create, find, sortBy } from "../runtime/objects";
 import { clearStore, openStore } from "../runtime/store";
 import { getFileDocumentUrl, saveToFileDocument } from "./fileDocuments";
 import { copyFile, exists, getFullPathNoPrefix, mkdir, readFile, writeFile } from "./files";
+import type { PathType } from "./paths";
 import { getFullPath } from "./paths";
 import { closeViewerFile, openViewerFile, SUB_CopyFileDocumentForViewing, SUB_CopyPdfForViewing } from "./viewerCopies";
 

@@ -1,5 +1,22 @@
-import { ConnectionStats as Stats } from "../../model/device";
+import { date, Entity, number } from "../../model/entity";
 import { create } from "../runtime/objects";
+
+/** The phone's network at one moment, and how far away the server is. */
+class Stats extends Entity {
+  Connected = false;
+  InternetReachable = false;
+  ConnectionType = "";
+  Strength = number();
+  Carrier = "";
+  Generation = "";
+  SendRequestTime = date();
+  ReceivedRequestTime = date();
+  SendResponseTime = date();
+  ReceivedResponseTime = date();
+  /** One way, in milliseconds. */
+  Latency = number();
+}
+export type ConnectionStats = Stats;
 
 /** The phone's network at this moment, as far as the browser tells: it keeps signal strength and carrier to itself. */
 export async function ConnectionStats(): Promise<Stats> {

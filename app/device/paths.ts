@@ -1,7 +1,9 @@
-import type { PathType } from "../../model/device";
 import { writeToLog } from "./actionLog";
 import { documents } from "./documentsFolder";
 import { getPlatform } from "./platform";
+
+/** How a path is given: whole, or from the app's documents folder on. */
+export type PathType = "FullPath" | "DocumentsDirectory";
 
 /** Where a path leads, as Android's file system wants it there. */
 export function getFullPath(path: string, pathType: PathType, platform = getPlatform()): string {

@@ -1,5 +1,18 @@
-import { type TaskListTextItem, TaskListTextItemsHelper } from "../../model/device";
+import { Entity } from "../../model/entity";
 import { create } from "../runtime/objects";
+
+export class TaskListTextItem extends Entity {
+  Value = "";
+}
+
+/** The first five texts of a task row. */
+export class TaskListTextItemsHelper extends Entity {
+  Value1 = "";
+  Value2 = "";
+  Value3 = "";
+  Value4 = "";
+  Value5 = "";
+}
 
 /** Puts the first five texts of a task row, in the order of their ids, into one object. */
 export function ConvertTaskListTextItemsToObject(items: TaskListTextItem[]): TaskListTextItemsHelper {

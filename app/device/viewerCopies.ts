@@ -1,3 +1,4 @@
+import { Entity } from "../../model/entity";
 import type { FileDocument } from "../../model/file";
 import { SUB_IsLoggingEnabled, SUB_WriteToLog } from "./actionLog";
 import { GetCurrentDateTime } from "./clock";
@@ -5,6 +6,12 @@ import { readBytes, removeFile } from "./documentsFolder";
 import { getFileDocumentUrl } from "./fileDocuments";
 import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir, viewFile } from "./files";
 import { fullPath } from "./paths";
+
+/** The file that a PDF viewer page shows. */
+export class PdfViewerContext extends Entity {
+  /** Whole on Android, from the documents folder on elsewhere. */
+  FilePath = "";
+}
 
 export const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";
 

@@ -1,4 +1,4 @@
-import type { PdfViewerContext } from "../../model/device";
+import type { PdfViewerContext } from "../device/viewerCopies";
 import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 import type { Answer } from "../runtime/server";

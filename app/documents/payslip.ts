@@ -1,6 +1,5 @@
-import { PdfViewerContext } from "../../model/device";
 import { writeFile } from "../device/files";
-import { viewerPath, viewOutside } from "../device/viewerCopies";
+import { PdfViewerContext, viewerPath, viewOutside } from "../device/viewerCopies";
 import { inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";

@@ -1,7 +1,6 @@
-import { PdfViewerContext } from "../../model/device";
 import { WorkLetter } from "../../model/documents";
 import { DownloadFile } from "../device/fileDocuments";
-import { SUB_CopyPdfForViewing } from "../device/viewerCopies";
+import { PdfViewerContext, SUB_CopyPdfForViewing } from "../device/viewerCopies";
 import { inform, toast } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";

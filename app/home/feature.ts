@@ -1,5 +1,5 @@
 import type { Device, QuickAccessApp } from "../../model/home";
-import type { AnnouncementView } from "../../model/news";
+import type { AnnouncementView } from "../news/views";
 import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 import type { SpecialDaysModule } from "./specialDays";

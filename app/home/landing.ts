@@ -1,11 +1,11 @@
 import { WorkHoliday } from "../../model/holiday";
 import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
-import { TopBarView } from "../../model/startup";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
 import { followPushes } from "./push";
 import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
+import { TopBarView } from "./topBar";
 import { OTE_RefreshNotifications } from "./unread";
 
 export async function OL_LandingPage(): Promise<void> {

@@ -1,5 +1,5 @@
-import { FacebookViewModel } from "../../model/home";
-import { type AnnouncementView, CampaignView } from "../../model/news";
+import { type AnnouncementView, CampaignView } from "../news/views";
+import { FacebookViewModel } from "../patterns/threeLetters";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 

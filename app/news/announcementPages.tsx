@@ -1,4 +1,4 @@
-import { AnnouncementCacheMobile, AnnouncementView } from "../../model/news";
+import { AnnouncementCacheMobile } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
 import { formatDay } from "../runtime/format";
@@ -20,6 +20,7 @@ import {
   DS_Announcement_SearchEmpty,
   DS_AnnouncementsSearch,
 } from "./search";
+import { AnnouncementView } from "./views";
 
 page("Kalto_Mobile.Announcement_Overview", {
   title: ["Tüm duyurular", "All announcements"],

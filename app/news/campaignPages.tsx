@@ -1,4 +1,4 @@
-import { CampaignCacheMobile, type CampaignView, campaignCategories } from "../../model/news";
+import { CampaignCacheMobile, campaignCategories } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
 import { formatDay } from "../runtime/format";
@@ -22,6 +22,7 @@ import { Like } from "./Like";
 import { ACT_CampaignRedirect } from "./link";
 import { AllLink, LinkButton, NewsLine, SearchButton } from "./parts";
 import { DS_Campaign_SearchEmpty, DS_CampaignsSearch } from "./search";
+import type { CampaignView } from "./views";
 
 page("Kalto_Mobile.Campaign_Overview", {
   title: ["Kampanyalar", "Campaigns"],

@@ -1,8 +1,9 @@
-import { type CampaignCacheMobile, CampaignView, CommentCacheMobile } from "../../model/news";
+import type { CampaignCacheMobile } from "../../model/news";
 import { toast } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
+import { CampaignView, CommentCacheMobile } from "./views";
 
 export const ACT_ShowCampaignCategories = () =>
   open("Kalto_Mobile.Campaign_Overview", { CampaignView: create(CampaignView) });

@@ -1,13 +1,8 @@
 import type { JobPosting } from "../../model/jobs";
-import type {
-  AnnouncementCacheMobile,
-  AnnouncementView,
-  CampaignCacheMobile,
-  CampaignView,
-  CommentCacheMobile,
-} from "../../model/news";
+import type { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
+import type { AnnouncementView, CampaignView, CommentCacheMobile } from "./views";
 
 export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Announcement_Overview": params<{ AnnouncementView: AnnouncementView }>(),

@@ -1,5 +1,5 @@
 import { parseDate } from "../../model/dates";
-import { JobPosting, JobPostingSearchViewModal } from "../../model/jobs";
+import { JobPosting } from "../../model/jobs";
 import { contains } from "../patterns/contains";
 import { launcher } from "../patterns/launcher";
 import { formatDate } from "../runtime/format";
@@ -7,6 +7,7 @@ import { toast } from "../runtime/messages";
 import { commit, create, find, forget, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
+import { JobPostingSearchViewModal } from "./views";
 
 export const NAV_InternalAds = launcher("İç İlanlar", () => open("Kalto_Mobile.JobPostings_Overview"));
 

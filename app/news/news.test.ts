@@ -1,7 +1,7 @@
 import "fake-indexeddb/auto";
 import { beforeEach, expect, test, vi } from "vitest";
 import { Profile } from "../../model/account";
-import { JobPosting, JobPostingSearchViewModal } from "../../model/jobs";
+import { JobPosting } from "../../model/jobs";
 import { fromJson } from "../../model/json";
 import { Announcement, Campaign, CampaignCacheMobile, CampaignLikeCacheMobile } from "../../model/news";
 import { startDemo } from "../../server/testing";
@@ -11,6 +11,7 @@ import { isCurrent } from "./current";
 import { DS_JobPosting } from "./jobs";
 import { ACT_LikeCampaign, DS_CampaignLike_Mobile } from "./likes";
 import { DS_Announcements, DS_Campaigns, newsValues } from "./newsCache";
+import { JobPostingSearchViewModal } from "./views";
 
 const server = await startDemo();
 const ayse = await server.signIn("ayse");

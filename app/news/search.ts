@@ -1,13 +1,9 @@
 import type { EntityClass } from "../../model/entity";
-import {
-  AnnouncementCacheMobile,
-  type AnnouncementView,
-  CampaignCacheMobile,
-  type CampaignView,
-} from "../../model/news";
+import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { contains } from "../patterns/contains";
 import { change, commit, find, sortBy } from "../runtime/objects";
 import { isCurrent, type News } from "./current";
+import type { AnnouncementView, CampaignView } from "./views";
 
 export const DS_AnnouncementsSearch = ({ Search, SortOrder }: AnnouncementView): AnnouncementCacheMobile[] =>
   sortBy(

@@ -1,5 +1,5 @@
-import type { PdfViewerContext } from "../../model/device";
 import { employees } from "../../model/roles";
+import type { PdfViewerContext } from "../device/viewerCopies";
 import { closeViewerFile, openViewerFile } from "../device/viewerCopies";
 import { DataView } from "../runtime/DataView";
 import type { PageOptions } from "../runtime/pages";

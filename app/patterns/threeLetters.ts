@@ -1,5 +1,12 @@
-import type { Entity } from "../../model/entity";
+import { Entity } from "../../model/entity";
 import { commit } from "../runtime/objects";
+
+/** What somebody searches among the people. */
+export class FacebookViewModel extends Entity {
+  Search = "";
+  /** Whether the server knows more people of such a name than it has sent. */
+  HasMore = false;
+}
 
 /** The shortest text by which people are searched. */
 export const fewestLetters = 3;

@@ -1,6 +1,6 @@
 import type { ProfilePicture } from "../../model/account";
-import type { FacebookViewModel } from "../../model/home";
 import type { Employee } from "../../model/people";
+import type { FacebookViewModel } from "../patterns/threeLetters";
 import { chunk, noParams, params } from "../runtime/pages";
 
 export const pages = chunk(() => import("./pages"), {
@@ -14,9 +14,11 @@ export const pages = chunk(() => import("./pages"), {
 });
 
 /**
- * Where the profile page and the settings lead: other features bring it by `defineStarts`. The page of the organisation has
- * this folder's own data; with it return the last action of a person's card and, after the digital card,
- * an entry of the profile page, both "Organizasyon" / "Organization" with `icons.group`.
+ * Where the profile page and the settings lead; other features bring it by `defineStarts`.
+ *
+ * The organisation, `Kalto_Mobile.Facebook_Organization`, will be a page of this folder. With it come two
+ * ways there, "Organizasyon" / "Organization": the last action of a person's card, and the entry of the
+ * profile page below the digital card.
  */
 declare module "../patterns/starts" {
   interface Starts {

@@ -1,5 +1,4 @@
 import type { ProfilePicture } from "../../model/account";
-import { ProfileView } from "../../model/people";
 import { type PictureSource, TakePicture } from "../device/camera";
 import { currentProfile } from "../patterns/current";
 import { inform, toast, warn, withProgress } from "../runtime/messages";
@@ -8,6 +7,7 @@ import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import { syncLater } from "../runtime/systemTexts";
+import { ProfileView } from "./profile";
 
 export const DS_ProfilePicture = () => currentProfile()?.Profile_ProfilePicture;
 

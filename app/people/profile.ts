@@ -1,10 +1,18 @@
-import { ProfileView } from "../../model/people";
+import { Entity } from "../../model/entity";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { currentProfile } from "../patterns/current";
 import { ask, inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { ACT_KaltoLogout } from "../signin/logout";
+
+/** Which sheet of the profile page is open. */
+export class ProfileView extends Entity {
+  /** What can be done to the picture. */
+  ButtonTriggerStatus = false;
+  /** The contact data. */
+  InfoButtonTriggerStatus = false;
+}
 
 export const DS_ProfileView = () => create(ProfileView);
 export const DS_ProfileInfo = currentProfile;

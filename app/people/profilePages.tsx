@@ -1,5 +1,4 @@
 import { type Profile, ProfilePicture } from "../../model/account";
-import type { ProfileView } from "../../model/people";
 import { employees } from "../../model/roles";
 import { pictureFile } from "../patterns/pictureFile";
 import { canStart, type StartName, start } from "../patterns/starts";
@@ -39,6 +38,7 @@ import {
   DS_ProfileInfo,
   DS_ProfileView,
   OL_Profile,
+  type ProfileView,
 } from "./profile";
 import { DS_ProfileSettings } from "./settings";
 

@@ -1,6 +1,5 @@
-import { FacebookViewModel } from "../../model/home";
 import type { Employee } from "../../model/people";
-import { searchByThreeLetters } from "../patterns/threeLetters";
+import { FacebookViewModel, searchByThreeLetters } from "../patterns/threeLetters";
 import { withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";

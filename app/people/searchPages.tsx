@@ -1,5 +1,5 @@
-import type { FacebookViewModel } from "../../model/home";
 import { SearchPage } from "../patterns/SearchPage";
+import type { FacebookViewModel } from "../patterns/threeLetters";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { Row } from "../widgets/Container";

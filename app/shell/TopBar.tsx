@@ -1,7 +1,7 @@
-import { AnnouncementView } from "../../model/news";
 import { employees } from "../../model/roles";
-import { TopBarView } from "../../model/startup";
+import { DS_TopbarView, salutation, TopBarView } from "../home/topBar";
 import { DS_UserRoleIsQDXUser } from "../news/unit";
+import { AnnouncementView } from "../news/views";
 import { currentProfile } from "../patterns/current";
 import { AppLogo, UnitLogo } from "../patterns/logos";
 import { pictureFile } from "../patterns/pictureFile";
@@ -16,7 +16,6 @@ import { Container, Row } from "../widgets/Container";
 import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
-import { DS_TopbarView, salutation } from "./topBar";
 
 /** The head of the landing page: whose app it is, a greeting, and the ways to the search and one's profile. */
 export function TopBar() {

@@ -1,5 +1,4 @@
-import type { ConnectionStats } from "../../model/device";
-import { ConnectionStats as readConnection } from "../device/network";
+import { ConnectionStats } from "../device/network";
 import { change } from "../runtime/objects";
 import { server } from "../runtime/server";
 
@@ -7,7 +6,7 @@ import { server } from "../runtime/server";
 export async function DS_ConnectionStats(): Promise<ConnectionStats | undefined> {
   let stats: ConnectionStats;
   try {
-    stats = await readConnection();
+    stats = await ConnectionStats();
   } catch {
     return undefined;
   }
@@ -17,7 +16,7 @@ export async function DS_ConnectionStats(): Promise<ConnectionStats | undefined>
 
 /** Brings what the page shows up to date. A lost network shows there, and not as a message every time. */
 export async function OT_UpdateLatency(stats: ConnectionStats): Promise<void> {
-  const { Connected, InternetReachable, ConnectionType, Generation } = await readConnection();
+  const { Connected, InternetReachable, ConnectionType, Generation } = await ConnectionStats();
   change(stats, { Connected, InternetReachable, ConnectionType, Generation });
   if (InternetReachable) await measureLatency(stats);
   else stats.Latency = undefined;

@@ -1,5 +1,4 @@
 import type { ComponentChildren } from "preact";
-import type { ResetCodeRequest } from "../../model/signin";
 import { PinForm } from "../patterns/PinForm";
 import { page } from "../runtime/pages";
 import { PinPad } from "../widgets/PinPad";
@@ -7,6 +6,7 @@ import { Text } from "../widgets/Text";
 import { ACT_ValidateDeviceResetCode } from "./device";
 import { ACT_KaltoLogout } from "./logout";
 import { ACT_ValidatePinResetCode } from "./pin";
+import type { ResetCodeRequest } from "./resetCode";
 
 page("Kalto_Mobile.DeviceResetCode", {
   title: ["Cihaz doğrulama", "Device validation"],

@@ -1,11 +1,13 @@
-import { DeviceResetCodeViewModel, MobileDevice } from "../../model/signin";
+import { MobileDevice } from "../../model/signin";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { ask } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { inPlaceOfAll, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
-import { withResetCode } from "./resetCode";
+import { ResetCodeRequest, withResetCode } from "./resetCode";
+
+export class DeviceResetCodeViewModel extends ResetCodeRequest {}
 
 /** Holds back a phone that is not the account's own: true when a page was opened on which it must be confirmed. */
 export async function SUB_CheckNewDevice(): Promise<boolean> {

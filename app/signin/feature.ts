@@ -1,5 +1,7 @@
-import type { DevicePinResetCode, DeviceResetCodeViewModel, OTPLoginViewModel } from "../../model/signin";
 import { chunk, noParams, params } from "../runtime/pages";
+import type { DeviceResetCodeViewModel } from "./device";
+import type { DevicePinResetCode } from "./pin";
+import type { OTPLoginViewModel } from "./sms";
 
 export const pages = {
   ...chunk(

@@ -1,5 +1,5 @@
 import type { Profile } from "../../model/account";
-import { ChangePINViewModel, DevicePinResetCode, SavePINViewModel } from "../../model/signin";
+import { Entity } from "../../model/entity";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { currentProfile } from "../patterns/current";
 import { hasPin, SUB_CheckStoredPIN, SUB_ClearSavedPin, SUB_StorePIN } from "../patterns/pin";
@@ -8,7 +8,23 @@ import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { withOwner } from "./owner";
-import { withResetCode } from "./resetCode";
+import { ResetCodeRequest, withResetCode } from "./resetCode";
+
+export class DevicePinResetCode extends ResetCodeRequest {
+  /** Where the code went. */
+  Mail = "";
+}
+
+export class SavePINViewModel extends Entity {
+  PIN1 = "";
+  PIN2 = "";
+  /** Whether it is the repeat that is being typed. */
+  PIN1Complete = false;
+}
+
+export class ChangePINViewModel extends Entity {
+  HasPIN = false;
+}
 
 export const DS_ProfilePINViewModel = async (_profile: Profile) =>
   create(ChangePINViewModel, { HasPIN: await SUB_CheckStoredPIN() });

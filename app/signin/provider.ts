@@ -1,4 +1,5 @@
-import { MobileDeepLinkParameter, returnPath, WebViewHelper } from "../../model/signin";
+import { Entity } from "../../model/entity";
+import { returnPath } from "../../model/signin";
 import { ShowConfirmationOnlyOK } from "../device/alert";
 import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
 import { GetDeviceInfo } from "../device/deviceInfo";
@@ -10,6 +11,19 @@ import { readLeaving } from "../runtime/session";
 import { stack } from "../runtime/stack";
 import { ACT_KaltoLogoutCustom } from "./logout";
 import { switchSession } from "./switchSession";
+
+/** The identity provider's page on which the user signs in. */
+export class WebViewHelper extends Entity {
+  url = "";
+}
+
+/** What a link that opened the app says. */
+export class MobileDeepLinkParameter extends Entity {
+  Path0 = "";
+  PathName = "";
+  Code = "";
+  State = "";
+}
 
 /**
  * Opens the identity provider's pages. They refuse to be framed, so they take the place of the app,

@@ -1,6 +1,14 @@
-import type { ResetCodeRequest } from "../../model/signin";
+import { date, Entity } from "../../model/entity";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
+
+/** A code that was sent to the user, and what they have typed of it. */
+export class ResetCodeRequest extends Entity {
+  /** Names the code to the server, which alone knows it. */
+  Result = "";
+  ResetCode = "";
+  RequestedDateTime = date();
+}
 
 /** Goes on when the server takes the typed code; if not, the user is told why. */
 export async function withResetCode(view: ResetCodeRequest, goOn: () => Promise<unknown>): Promise<void> {

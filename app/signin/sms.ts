@@ -1,4 +1,4 @@
-import { OTPLoginViewModel } from "../../model/signin";
+import { Entity } from "../../model/entity";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { inform, withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
@@ -6,6 +6,14 @@ import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import type { Text } from "../runtime/texts";
 import { switchSession } from "./switchSession";
+
+/** One sign-in by SMS. */
+export class OTPLoginViewModel extends Entity {
+  PhoneNumber = "";
+  /** The code that came by SMS. */
+  Password = "";
+  ShowSendNewOTP = false;
+}
 
 export const DS_OTPLoginViewModel = () => create(OTPLoginViewModel);
 

@@ -1,8 +1,19 @@
-import { Login, LoginDialogViewModel } from "../../model/signin";
+import { Entity } from "../../model/entity";
 import { SignIn } from "../device/session";
 import { invalid } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { setting } from "../runtime/session";
+
+export class LoginDialogViewModel extends Entity {
+  /** Whether the sign-in with name and password, which is for tests, is shown. */
+  ShowLocalLogin = false;
+}
+
+export class Login extends Entity {
+  Username = "";
+  Password = "";
+  ValidationMessage = "";
+}
 
 export const DS_LoginDialogViewModel = () => create(LoginDialogViewModel);
 

@@ -1,5 +1,5 @@
-import type { PdfViewerContext } from "../../model/device";
 import type { TaskData, TaskReturnMessage } from "../../model/tasks";
+import type { PdfViewerContext } from "../device/viewerCopies";
 import { chunk, noParams, params } from "../runtime/pages";
 import type {
   ActionRequiredInputHelper,

@@ -1,9 +1,15 @@
 import { Profile } from "../../model/account";
-import { TutorialViewModel } from "../../model/startup";
+import { Entity, one } from "../../model/entity";
 import { currentLanguage, currentProfile } from "../patterns/current";
 import { commit, create, first, refresh } from "../runtime/objects";
 import { closePages, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
+
+export class TutorialViewModel extends Entity {
+  /** Whether finishing or skipping closes the page on top. */
+  ClosePageOnDone = false;
+  TutorialViewModel_Profile = one(() => Profile);
+}
 
 /** Asked by the landing page each time it opens: shows the tutorial while the profile says that it is due. */
 export async function DS_TutorialViewModel(): Promise<TutorialViewModel> {

@@ -1,7 +1,6 @@
-import { PdfViewerContext } from "../../../model/device";
 import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
 import { IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
-import { closeViewerFile, viewerPath } from "../../device/viewerCopies";
+import { closeViewerFile, PdfViewerContext, viewerPath } from "../../device/viewerCopies";
 import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";

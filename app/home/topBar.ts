@@ -1,7 +1,12 @@
-import { TopBarView } from "../../model/startup";
+import { Entity } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
 import { create } from "../runtime/objects";
 import type { Text } from "../runtime/texts";
+
+/** The greeting of the landing page. */
+export class TopBarView extends Entity {
+  FirstName = "";
+}
 
 /** The greeting's first name: the first word of the full name, however that is written. */
 export function DS_TopbarView(): TopBarView {
