@@ -16,10 +16,9 @@ export const DS_Announcements = async () => {
 
 export const DS_Campaigns = async () => {
   const campaigns = server.news.campaigns({ CampaignsGUIDList: held(CampaignCacheMobile) });
-  const likes = askLikes();
-  const sent = await campaigns;
+  const [sent, likes] = await Promise.all([campaigns, askLikes()]);
   await apply(CampaignCacheMobile, sent);
-  await takeLikes(await likes);
+  await takeLikes(likes);
   return sent;
 };
 
