@@ -1,4 +1,4 @@
-import type { AnnouncementView } from "../../model/news";
+import type { AnnouncementView } from "../news/views";
 import { change } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { Container, Row } from "../widgets/Container";
