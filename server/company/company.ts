@@ -113,6 +113,7 @@ const logins = {
     isNew: false,
   },
   mehmet: { person: "Mehmet Kaya", roles: ["BlueCollar", "FendroBlueCollar"], language: "tr_TR", isNew: false },
+  hasan: { person: "Hasan Çetin", roles: ["WhiteCollar"], language: "tr_TR", isNew: false },
   zeynep: { person: "Zeynep Arslan", roles: ["WhiteCollar"], language: "tr_TR", isNew: false },
   kemal: { person: "Kemal Aksoy", roles: ["VIP"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.

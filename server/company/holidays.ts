@@ -1,4 +1,4 @@
-import { startOf } from "../../model/dates";
+import { dayText, startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
 import type { Session } from "../runtime/action";
 import { everyone } from "../runtime/db";
@@ -11,13 +11,31 @@ export function keepHolidays({ db, now, bring }: Session): void {
     const [known] = db.sql`SELECT id FROM ${WorkHoliday} WHERE StartDate >= ${from} AND StartDate < ${to} LIMIT 1`;
     if (known) continue;
     const days = [
-      ...[...fixed, ...feasts(year)].map((day) => rowOf(year, "OfficialHoliday", day)),
+      ...officialHolidays(year).map((day) => rowOf(year, "OfficialHoliday", day)),
       ...events.map((day) => rowOf(year, "GlobalEvent", day)),
     ];
     const rows = db.transaction(() => days.map((day) => db.insert(WorkHoliday, day, everyone)));
     bring(WorkHoliday, rows);
   }
 }
+
+/** Whether everybody is free on a day. */
+export const isPublicHoliday = (day: Date): boolean => holidaysOf(day.getFullYear()).has(dayText(day));
+
+/** The days of a year's public holidays; working them out takes a while. */
+function holidaysOf(year: number): ReadonlySet<string> {
+  let days = holidays.get(year);
+  if (!days) {
+    const all = officialHolidays(year).flatMap(([month, day, , , length = 1]) =>
+      Array.from({ length }, (_, later) => dayText(new Date(year, month - 1, day + later))),
+    );
+    holidays.set(year, (days = new Set(all)));
+  }
+  return days;
+}
+const holidays = new Map<number, ReadonlySet<string>>();
+
+const officialHolidays = (year: number): Day[] => [...fixed, ...feasts(year)];
 
 function rowOf(year: number, HolidayType: WorkHoliday["HolidayType"], [month, day, TitleTr, TitleEng, days = 1]: Day) {
   return {

@@ -15,7 +15,7 @@ import { makePdf } from "../company/pdf";
 import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { systems } from "./systems";
-import { type Action, type Asked, type KindOfRequest, type Outcome, type Pair, same } from "./systems/system";
+import { type Action, type Asked, type End, type KindOfRequest, type Pair, same } from "./systems/system";
 
 /** A request in one of the demo company's task systems that waits for somebody's decision, or had it. */
 export class DemoTask extends Entity {
@@ -32,10 +32,11 @@ export class DemoTask extends Entity {
   /** Days, hours or liras, whatever the kind counts. */
   Amount = 0;
   CompletedOn = date();
-  CompletedAction: Outcome | "" = "";
+  CompletedAction: End | "" = "";
   /** Whoever decided it, also in somebody's place. */
   CompletedBy = one(() => Employee);
-  /** What the approver entered, with its labels. */
+  /** What whoever asks has entered, and then the approver, with its labels. */
+  Details: readonly (readonly [label: Pair, value: Pair])[] = [];
   Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
 }
 
@@ -76,6 +77,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [kind.startLabel, dayText(task.StartDate)],
     [["Açıklama", "Explanation"], say(kind.reason)],
+    ...task.Details.map(([label, value]): [Pair, string] => [label, say(value)]),
     [["Gönderim tarihi", "Sent on"], dayText(task.SentOn)],
     [["Sonuç", "Decision"], task.CompletedAction ? say(outcomes[task.CompletedAction]) : ""],
     ...task.Entered.map(([label, value]): [Pair, string] => [label, say(value)]),
@@ -207,9 +209,10 @@ export function outcomeOf(session: Session, [task]: readonly Row<DemoTask>[]): T
   };
 }
 
-const outcomes: Record<Outcome, Pair> = {
+const outcomes: Record<End, Pair> = {
   approve: ["Onaylandı", "Approved"],
   reject: ["Reddedildi", "Rejected"],
+  withdraw: ["Geri çekildi", "Withdrawn"],
 };
 
 function actionsOf(session: Session, { actions }: KindOfRequest): TaskActionListItem[] {

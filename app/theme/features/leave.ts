@@ -56,6 +56,7 @@ export const leave = {
   leaveRequestHistoryItemTitle: { text: medium(16, black) },
 
   // Holidays and events
+  leaveBalances: { container: `flex-flow:row wrap;${gap(12)}` },
   dayColor: { text: `color:${grey}` },
   vacCard: { container: `${card}overflow:clip;margin-bottom:12px` },
   vacCardDate: { container: `${row}${gap(8)}${pad(0, 16, 12)}`, text: regular(14, grey) },

@@ -1,32 +1,24 @@
 import { dayText } from "../../../model/dates";
-import { approveOrReject, days, hours, liras, note, type System, same } from "./system";
+import { approveOrReject, days, hours, type KindOfRequest, liras, note, type Pair, type System, same } from "./system";
+
+/** Leave is asked for in the app, which also adds the demo data: each request says for itself what it is about. */
+const leave = (title: Pair, amount: KindOfRequest["amount"]): KindOfRequest => ({
+  title,
+  amount,
+  amountLabel: ["Süre", "Length"],
+  startLabel: ["İzin başlangıcı", "First day of leave"],
+  reason: ["", ""],
+  amounts: [],
+  actions: approveOrReject(),
+});
 
 /** Human resources. */
 export const SapHR: System = {
   from: 4120,
   kinds: {
-    leave: {
-      title: ["Yıllık izin talebi", "Annual leave request"],
-      amount: days,
-      amountLabel: ["Süre", "Length"],
-      startLabel: ["İzin başlangıcı", "First day of leave"],
-      reason: ["Ailemle birlikte tatil yapmak istiyorum.", "I would like to take a holiday with my family."],
-      amounts: [3, 10],
-      table: ({ Amount }) => ({
-        title: ["İzin bakiyesi", "Leave balance"],
-        columns: [
-          ["İzin türü", "Kind of leave"],
-          ["Hak edilen", "Earned"],
-          ["Kullanılan", "Taken"],
-          ["Talep sonrası kalan", "Left after this request"],
-        ],
-        rows: [
-          [["Yıllık izin", "Annual leave"], days(20), days(6), days(14 - Amount)],
-          [["Doğum günü izni", "Birthday leave"], days(1), days(0), days(1)],
-        ],
-      }),
-      actions: approveOrReject(),
-    },
+    leave: leave(["Yıllık izin talebi", "Annual leave request"], days),
+    unpaidLeave: leave(["Ücretsiz izin talebi", "Unpaid leave request"], days),
+    hoursOff: leave(["Saatlik izin talebi", "Request for hours off"], hours),
     overtime: {
       title: ["Fazla mesai talebi", "Overtime request"],
       amount: hours,

@@ -16,6 +16,7 @@ export interface KindOfRequest {
   amountLabel: Pair;
   /** What begins, or is due, on the first day that is asked for. */
   startLabel: Pair;
+  /** Why people ask for it; empty where each says so for themselves. */
   reason: Pair;
   /** In the demo data every manager finds one open request for each of these. */
   amounts: readonly number[];
@@ -45,6 +46,8 @@ export interface Table {
 }
 
 export type Outcome = "approve" | "reject";
+/** What can become of a request; whoever has made it may take it back. */
+export type End = Outcome | "withdraw";
 
 export interface Action {
   text: Pair;

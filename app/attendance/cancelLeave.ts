@@ -1,0 +1,43 @@
+import { ask, toast } from "../runtime/messages";
+import { change, create, refresh } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import {
+  LeaveRequestActionListViewModel,
+  type LeaveRequestReturnMessage,
+  type LeaveRequestSearchItem,
+  MyRequestsDashboardItem,
+} from "./views";
+
+export const DS_LeaveRequestAwaitingApprovalViewModel = () => create(LeaveRequestActionListViewModel);
+
+/** What the business also calls `ACT_ShowApprovedActions`. */
+export const ACT_ShowAwaitingApprovalActions = (row: LeaveRequestSearchItem, view: LeaveRequestActionListViewModel) =>
+  change(view, { ShowActions: true, LeaveRequestSearchItem: row });
+
+/** Takes back the chosen request, and leads to the counters, which are fetched anew. */
+export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestActionListViewModel): Promise<void> {
+  const { RequestNumber = 0, LeaveTypeDescription: type } = view.LeaveRequestSearchItem ?? {};
+  const isSure = await ask([`${type} talebi sil?`, `Delete the request for ${type}?`], {
+    title: ["Talebi sil", "Delete the request"],
+    yes: ["Evet", "Yes"],
+    no: ["Hayır", "No"],
+  });
+  if (!isSure) return hideActions(view);
+  let answer: LeaveRequestReturnMessage;
+  try {
+    answer = await server.leave.cancel({ RequestNumber });
+  } catch (error) {
+    console.warn(error);
+    return toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
+  }
+  if (answer.MessageType !== "Success")
+    return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
+  hideActions(view);
+  refresh(MyRequestsDashboardItem);
+  closePages();
+  toast(["Talebiniz iptal edildi.", "Your request has been cancelled."]);
+}
+
+const hideActions = (view: LeaveRequestActionListViewModel) =>
+  change(view, { ShowActions: false, LeaveRequestSearchItem: undefined });

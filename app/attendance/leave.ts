@@ -1,0 +1,79 @@
+import { endOf, parseDate, startOf } from "../../model/dates";
+import { parseDecimal } from "../device/numbers";
+import { toast } from "../runtime/messages";
+import { create, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import type { Text } from "../runtime/texts";
+import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
+
+/*
+ * The counters of the user's leave, and the lists of requests behind them. They follow
+ * `MyRequestsDashboardItem`: whoever changes a request refreshes it.
+ */
+
+/** The days that are left of this year's quota, which that of the first group is. */
+export const DS_LeaveRequestDashboardQutoa = () =>
+  counter(quotaFailed, async () => {
+    const [first] = sortBy((await server.leave.types()).LeaveTypes, ({ AWART }) => AWART);
+    return parseDecimal(first?.QUOTA ?? "") ?? 0;
+  });
+
+/** Approved requests of this year, past or not. */
+export const DS_LeaveRequestDashboardUsedThisYear = () =>
+  counter(detailsFailed, async () => {
+    const thisYear = await search(startOf("year", new Date()), endOf("year", new Date()));
+    return thisYear.filter(({ Status }) => Status === "5").length;
+  });
+
+export const DS_LeaveRequestDashboardUsedThisYearNotHappendYet = () =>
+  counter(detailsFailed, async () => (await searchAhead(["5", "3"])).length);
+
+export const DS_LeaveRequestDashboardAwaitingApproval = () =>
+  counter(detailsFailed, async () => (await server.leave.search({})).length);
+
+export const DS_LeaveRequestNotYetHappend = async () => newestFirst(await searchAhead(["5"]));
+export const DS_LeaveRequestAwaitingApporval = async () => newestFirst(await server.leave.search({}));
+
+/** All of the last twelve months. */
+export async function DS_LeaveRequestHistory(): Promise<LeaveRequestSearchItem[]> {
+  const now = new Date();
+  return newestFirst(await search(new Date(new Date(now).setFullYear(now.getFullYear() - 1)), now));
+}
+
+export const DS_LeaveRequestDayCount = ({ RequestNumber }: LeaveRequestSearchItem) =>
+  server.leave.dayCount({ RequestNumber });
+
+const search = (BeginDateHistory: Date, EndDateHistory: Date) =>
+  server.leave.search({ BeginDateHistory, EndDateHistory });
+
+/** Approved leave that has yet to begin: in December, too, when it begins in January. */
+async function searchAhead(approved: readonly string[]): Promise<LeaveRequestSearchItem[]> {
+  const now = new Date();
+  const found = await search(now, endOf("year", now, 1));
+  return found.filter(
+    ({ Status, LeaveDate }) => approved.includes(Status) && Number(parseDate(LeaveDate, "dd.MM.yyyy")) > Number(now),
+  );
+}
+
+const newestFirst = (requests: LeaveRequestSearchItem[]) =>
+  sortBy(requests, ({ RequestNumber }) => RequestNumber, "down");
+
+async function counter(failed: Text, count: () => Promise<number>): Promise<MyRequestsDashboardItem> {
+  const item = create(MyRequestsDashboardItem);
+  try {
+    item.Value = await count();
+  } catch (error) {
+    console.warn(error);
+    toast(failed);
+  }
+  return item;
+}
+
+const quotaFailed = [
+  "İzin isteği kota ayrıntılarınız alınamadı.",
+  "Couldn't retrieve your leave request quota details.",
+] as const;
+const detailsFailed = [
+  "İzin talebi ayrıntılarınız alınamadı.",
+  "Couldn't retrieve your leave request details.",
+] as const;

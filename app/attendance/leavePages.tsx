@@ -1,0 +1,126 @@
+import { employees } from "../../model/roles";
+import { DateCard } from "../patterns/DateCard";
+import { DS_WorkHolidays } from "../patterns/dates";
+import { PictureHead } from "../patterns/PictureHead";
+import { DataView } from "../runtime/DataView";
+import { formatDate, formatNumber } from "../runtime/format";
+import { page } from "../runtime/pages";
+import { open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import type { Classes } from "../theme/style";
+import { Button } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Text } from "../widgets/Text";
+import {
+  DS_LeaveRequestDashboardAwaitingApproval,
+  DS_LeaveRequestDashboardQutoa,
+  DS_LeaveRequestDashboardUsedThisYear,
+  DS_LeaveRequestDashboardUsedThisYearNotHappendYet,
+} from "./leave";
+import picture from "./pictures/leave.svg";
+import { MyRequestsDashboardItem } from "./views";
+
+page("Kalto_Mobile.LeaveRequest_Overview", {
+  title: ["İzin Taleplerim", "Vacation Requests"],
+  layout: "BottomBar_LeaveShuttle",
+  content: () => (
+    <>
+      <PictureHead picture={picture} />
+      <Container class="overviewCardContainer">
+        <Text class="leaveRequestSummaryText" text={left} />
+        <Counter class="leaveRequestSummaryValue" of={DS_LeaveRequestDashboardQutoa} decimals={1} />
+      </Container>
+      <Container class="detailItems">
+        <Tile
+          title={["Onaylanan izinlerim", "Approved requests"]}
+          count={DS_LeaveRequestDashboardUsedThisYearNotHappendYet}
+          onTap={() => open("Kalto_Mobile.LeaveRequest_NotYetHappened")}
+        />
+        <Tile
+          title={["Onayda bekleyenler", "Waiting for approval"]}
+          count={DS_LeaveRequestDashboardAwaitingApproval}
+          onTap={() => open("Kalto_Mobile.LeaveRequest_AwaitingApproval")}
+        />
+        <Tile
+          title={["Geçmiş kullanımlarım", "Past requests"]}
+          count={DS_LeaveRequestDashboardUsedThisYear}
+          onTap={() => open("Kalto_Mobile.LeaveRequest_History")}
+        />
+        <Tile title={["Tatil takvimi", "Holiday calendar"]} onTap={() => open("Kalto_Mobile.WorkHoliday_Overview")} />
+      </Container>
+      <Container class="spacingInnerMedium">
+        <Button
+          caption={["İzin talebinde bulun", "Make a leave request"]}
+          for={employees}
+          onTap={() => open("Kalto_Mobile.LeaveRequest_NewRequest_Step1")}
+        />
+      </Container>
+    </>
+  ),
+});
+
+page("Kalto_Mobile.WorkHoliday_Overview", {
+  title: ["Tatil takvimi", "Holiday calendar"],
+  layout: "BottomBar_AppsArea",
+  content: () => {
+    const year = formatDate(new Date(), "yyyy");
+    return (
+      <Container class={["spacingInnerMedium", "gapMedium"]}>
+        <Container class="leaveBalances">
+          <Balance label={left} year={year} count={DS_LeaveRequestDashboardQutoa} decimals={2} />
+          <Balance
+            label={["Kullandığım izinler", "Amount of leave days that was used"]}
+            year={year}
+            count={DS_LeaveRequestDashboardUsedThisYear}
+          />
+        </Container>
+        <Text class="homeCarouselTitle" heading={2} text={[`${year} Tatil takvimi`, `${year} Holiday Calendar`]} />
+        <ListView class="gapMedium" of={DS_WorkHolidays("OfficialHoliday")} page={10}>
+          {(holiday) => <DateCard of={holiday} />}
+        </ListView>
+        <Button
+          caption={["İzin talebinde bulun", "Make a leave request"]}
+          for={employees}
+          onTap={() => open("Kalto_Mobile.LeaveRequest_Overview")}
+        />
+      </Container>
+    );
+  },
+});
+
+const left = ["Kalan izin günlerim", "Amount of leave days that are available"] as const;
+
+interface Count {
+  count: () => Promise<MyRequestsDashboardItem>;
+  decimals?: number;
+}
+
+const Tile = ({ title, count, onTap }: { title: Pair; count?: Count["count"]; onTap: () => unknown }) => (
+  <Container class="detailItem" onTap={onTap} may={employees}>
+    <Text class="detailItemTitle" text={title} />
+    <Row class="detailItemFooter">
+      <Container class="detailItemFooterItem">
+        {count ? <Counter class="detailItemSubTitle" of={count} /> : <Icon class="detailItemIcon" of={icons.sun} />}
+      </Container>
+      <Icon class="searchListIcon" of={icons.forward} />
+    </Row>
+  </Container>
+);
+
+const Balance = ({ label, year, ...count }: Count & { label: Pair; year: string }) => (
+  <Container class="detailItem">
+    <Text class="leaveRequestSummaryText" text={label} />
+    <Text class="dayColor" text={year} />
+    <Counter class="leaveRequestSummaryValue" of={count.count} decimals={count.decimals} />
+  </Container>
+);
+
+/** A number that the server counts; a dash where it could not. */
+const Counter = ({ of: count, decimals = 0, ...look }: { of: Count["count"]; decimals?: number; class: Classes }) => (
+  <DataView source={count} of={MyRequestsDashboardItem} loading={<Text {...look} text=" " />}>
+    {({ Value }) => <Text {...look} text={formatNumber(Value, decimals) || "–"} />}
+  </DataView>
+);

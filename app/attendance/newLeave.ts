@@ -1,0 +1,100 @@
+import { startOf } from "../../model/dates";
+import { formatDay, formatTime } from "../runtime/format";
+import { toast, withProgress } from "../runtime/messages";
+import { change, create, refresh, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open, stack } from "../runtime/stack";
+import {
+  type LeaveRequestReturnMessage,
+  type LeaveSubType,
+  type LeaveType,
+  type LeaveTypeManager,
+  MyRequestsDashboardItem,
+  NewLeaveRequestViewModel,
+  type Reason,
+} from "./views";
+
+/** Begins a request: all that can be chosen on the way comes at once. */
+export async function DS_NewLeaveRequestViewModel(): Promise<NewLeaveRequestViewModel> {
+  return create(NewLeaveRequestViewModel, { LeaveTypeResponse: await server.leave.types() });
+}
+
+export const DS_LeavTypes = ({ LeaveTypeResponse }: NewLeaveRequestViewModel) =>
+  sortBy(LeaveTypeResponse.LeaveTypes, ({ AWART }) => AWART);
+export const DS_LeavSubTypes = ({ LeaveType }: NewLeaveRequestViewModel) =>
+  sortBy(LeaveType?.LeaveSubTypes ?? [], ({ AWART }) => AWART);
+export const DS_LeavSubTypes_2 = ({ LeaveSubType }: NewLeaveRequestViewModel) =>
+  sortBy(LeaveSubType?.Reasons ?? [], ({ IZIN_NEDENI }) => IZIN_NEDENI);
+export const DS_LeavManager = ({ LeaveTypeResponse }: NewLeaveRequestViewModel) =>
+  sortBy(LeaveTypeResponse.LeaveTypeManagers, ({ EmployeeName }) => EmployeeName);
+
+export async function ACT_ChooseLeaveSubType(LeaveType: LeaveType, view: NewLeaveRequestViewModel): Promise<void> {
+  view.LeaveType = LeaveType;
+  await open("Kalto_Mobile.LeaveRequest_NewRequest_Step2", { NewLeaveRequestViewModel: view });
+}
+
+/** Another type begins anew with the reason, and by the day there are no hours. */
+export async function ACT_ShowNewRequestDetails(type: LeaveSubType, view: NewLeaveRequestViewModel): Promise<void> {
+  change(view, { LeaveSubType: type, ZHRPTS_SUBTXT: undefined, StartDate: startOf("day", new Date()) });
+  if (!isHourly(view)) change(view, { StartTime: undefined, EndTime: undefined });
+  if (view.LeaveType?.AWART !== "9") return showDates(view);
+  await open("Kalto_Mobile.LeaveRequest_NewRequest_Step2_2", { NewLeaveRequestViewModel: view }, titled(view));
+}
+
+/** Goes on with a reason or, as `ACT_ShowNewRequestDetails_3`, without one. */
+export async function ACT_ShowNewRequestDetails_2(reason: Reason | undefined, view: NewLeaveRequestViewModel) {
+  view.ZHRPTS_SUBTXT = reason;
+  await showDates(view);
+}
+
+const showDates = (view: NewLeaveRequestViewModel) =>
+  open("Kalto_Mobile.LeaveRequest_NewRequest_Step3", { NewLeaveRequestViewModel: view }, titled(view));
+
+const titled = ({ LeaveSubType }: NewLeaveRequestViewModel) => ({ title: `${LeaveSubType?.ATEXT} İzin talebi` });
+
+export const isHourly = ({ LeaveSubType }: NewLeaveRequestViewModel) => LeaveSubType?.SAATLIK === "X";
+
+/** Sends the request, or first lets a worker choose the foreman who decides on it. */
+export async function ACT_SendNewLeaveRequest(view: NewLeaveRequestViewModel): Promise<void> {
+  if (!SUB_CheckHasManagers(view)) return send(view);
+  await open("Kalto_Mobile.LeaveRequest_NewRequest_Step4_BlueCollar", { NewLeaveRequestViewModel: view });
+}
+
+/** The server offers foremen to those alone who must choose one. */
+const SUB_CheckHasManagers = ({ LeaveTypeResponse }: NewLeaveRequestViewModel) =>
+  LeaveTypeResponse.LeaveTypeManagers.length > 0;
+
+export const ACT_SendNewLeaveRequest_BlueCollar = (
+  { EmployeeNumber }: LeaveTypeManager,
+  view: NewLeaveRequestViewModel,
+) => send(view, EmployeeNumber);
+
+async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void> {
+  const { LeaveSubType, ZHRPTS_SUBTXT, StartDate, EndDate, StartTime, EndTime, Comment } = view;
+  const asked = {
+    ...{ LeaveSubType: LeaveSubType?.AWART ?? "", IZIN_NEDENI: ZHRPTS_SUBTXT?.IZIN_NEDENI ?? "", Manager, Comment },
+    ...{ StartDate: formatDay(StartDate), EndDate: formatDay(EndDate) },
+    ...{ StartTime: formatTime(StartTime), EndTime: formatTime(EndTime) },
+  };
+  let answer: LeaveRequestReturnMessage;
+  try {
+    answer = await withProgress("", true, () => server.leave.create(asked));
+  } catch (error) {
+    console.warn(error);
+    return toast([
+      "İzin talebiniz gönderilemedi, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+      "Couldn't send your leave request, please retry or try again at a later moment.",
+    ]);
+  }
+  if (answer.MessageType !== "Success")
+    return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
+  refresh(MyRequestsDashboardItem);
+  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: pagesOfRequest() });
+}
+
+/** How many of the pages on top belong to the request: once it is sent, no way leads back to sending it again. */
+function pagesOfRequest(): number {
+  const pages = stack.peek();
+  const before = pages.findLastIndex(({ name }) => !name.startsWith("Kalto_Mobile.LeaveRequest_NewRequest_"));
+  return pages.length - 1 - before;
+}

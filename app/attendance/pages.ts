@@ -1,0 +1,3 @@
+import "./leavePages";
+import "./newLeavePages";
+import "./requestLists";

@@ -1,0 +1,82 @@
+import { startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import type { Company, Employee } from "../company/company";
+import type { Db } from "../runtime/db";
+import type { End } from "../tasks/systems/system";
+import { daysLeft, isHourly, sendRequest } from "./leaveRequests";
+import { shiftOn } from "./workdays";
+
+interface Sample {
+  first: Date;
+  /** How many days later the last one comes. */
+  later?: number;
+  /** Without one, nobody has decided yet. */
+  end?: End;
+  Type?: string;
+  Reason?: string;
+  Comment?: string;
+}
+
+/** Mehmet has leave of every kind and state, and every manager finds requests of their people. */
+export function seedLeave(db: Db, { people, users, day }: Company): void {
+  const week = (later: number, weekday = 0) => startOf("day", startOf("week", day(0), later), weekday);
+
+  function ask(person: Row<Employee>, { first: from, later = 0, end, Type = "0100", ...request }: Sample) {
+    let first = from;
+    while (!shiftOn(person, first)) first = startOf("day", first, 1);
+    // Off for the second and third hour of that day.
+    const begin = shiftOn(person, first)?.from.getHours() ?? 0;
+    const at = (hour: number) => new Date(new Date(first).setHours(begin + hour));
+    const period = isHourly(Type)
+      ? { StartDate: at(1), EndDate: at(3) }
+      : { StartDate: first, EndDate: startOf("day", first, later) };
+    const sentBefore =
+      first < day(0) ? Math.round((Number(first) - Number(day(0))) / 86_400_000) - 12 : -(later % 5) - 1;
+    sendRequest(
+      db,
+      person,
+      { ...request, ...period, Type },
+      {
+        Approver: person.Manager,
+        SentOn: day(sentBefore, 10, later * 7),
+        ...(end && { CompletedAction: end, CompletedOn: day(sentBefore, 16), CompletedBy: person.Manager }),
+      },
+    );
+  }
+
+  const mehmet = users.mehmet.employee;
+  const unpaid = { Type: "0900", Reason: "02" };
+  const hours = { Type: "0910", Reason: "03" };
+  for (const sample of [
+    {
+      first: startOf("day", startOf("year", day(0)), -3),
+      later: 4,
+      end: "approve",
+      Comment: "Yılbaşında köye gidiyoruz.",
+    },
+    { first: week(-7), later: 2, end: "reject" },
+    { first: week(-5), later: 1, end: "withdraw" },
+    { ...unpaid, first: week(-3, 1), end: "approve" },
+    { ...hours, first: week(-1, 2), end: "approve", Comment: "Nüfus müdürlüğünde randevum var." },
+    { ...hours, first: week(1, 2), end: "approve" },
+    { first: week(2), later: 2, end: "approve", Comment: "Kardeşimin düğünü var." },
+    { ...unpaid, Reason: "01", first: week(3, 1), end: "approve" },
+    { ...hours, first: week(4, 3), Comment: "Tapu dairesinde işim var." },
+    { first: week(9), later: 4, Comment: "Ailemle birlikte tatil yapmak istiyorum." },
+  ] satisfies Sample[]) {
+    ask(mehmet, sample);
+  }
+
+  for (const manager of people) {
+    const team = people.filter((person) => person.Manager === manager.id && person !== mehmet);
+    const entitled = team.filter((person) => daysLeft(db, person, day(0)) > 0);
+    for (const [place, person] of entitled.entries())
+      ask(person, { first: week(-4 - 2 * place), later: 4, end: "approve" });
+    const open = manager.id === users.zeynep.employee.id ? 6 : 2;
+    for (let place = 0; place < open && entitled.length; place++) {
+      // After each round through the team it goes on with the next person.
+      const person = entitled[(place + Math.floor(place / entitled.length)) % entitled.length] as Row<Employee>;
+      ask(person, { first: week(2 + place), later: place % 2 ? 11 : 2 });
+    }
+  }
+}

@@ -1,0 +1,132 @@
+import { expect, test } from "vitest";
+import { Employee } from "../company/company";
+import { DemoTask } from "../tasks/taskSystem";
+import { startDemo, type TestPhone } from "../testing";
+import { approvedLeaveDays } from "./leaveRequests";
+
+const server = await startDemo();
+const [mehmet, hasan, ayse] = [
+  await server.signIn("mehmet"),
+  await server.signIn("hasan"),
+  await server.signIn("ayse"),
+];
+const start = server.now();
+const personOf = (FullName: string) => server.db.all(Employee).find((person) => person.FullName === FullName);
+const numberOf = (name: string) => personOf(name)?.EmployeeNumber ?? "";
+const Manager = numberOf("Hasan Çetin");
+
+const nothing = { IZIN_NEDENI: "", Manager: "", StartTime: "", EndTime: "", Comment: "" };
+const annual = { ...nothing, LeaveSubType: "0100" };
+const hourly = { ...nothing, LeaveSubType: "0910" };
+const days = (StartDate: string, EndDate = StartDate) => ({ ...annual, StartDate, EndDate });
+const left = async (phone: TestPhone) => Number((await phone.leave.types()).LeaveTypes[0]?.QUOTA);
+const decide = (AppItemId: string, ActionId: string) =>
+  hasan.tasks.complete({ source: "SapHR", AppItemId, TaskPernr: Manager, ActionId, Inputs: [] });
+const newest = async (phone: TestPhone) => (await phone.leave.search({})).at(-1)?.RequestNumber ?? 0;
+
+test("approved leave is the very task of the foreman; it takes days, and gives them back when it is cancelled", async () => {
+  const before = await left(mehmet);
+  const asked = { ...days("15.06.2026", "17.06.2026"), Manager, Comment: "Köye gidiyoruz" };
+  const success = { MessageType: "Success", Message: "" };
+  expect(await mehmet.leave.create(asked)).toEqual(success);
+  const RequestNumber = await newest(mehmet);
+  // The first answer got lost.
+  expect(await mehmet.leave.create(asked)).toEqual(success);
+  expect(await newest(mehmet)).toBe(RequestNumber);
+  expect(await left(mehmet)).toBe(before);
+
+  const task = { source: "SapHR", AppItemId: String(RequestNumber), TaskPernr: Manager } as const;
+  const { FormData = [] } = (await hasan.tasks.detail(task)).Answer ?? {};
+  const said = Object.fromEntries(FormData.map(({ Text, Value }) => [Text, Value]));
+  expect(said).toMatchObject({ Süre: "3 gün", "Son izin günü": "17.06.2026", Açıklama: "Köye gidiyoruz" });
+  expect((await decide(task.AppItemId, "approve")).Answer?.Status).toBe("Onaylandı");
+
+  const year = { BeginDateHistory: new Date(2026, 0), EndDateHistory: new Date(2026, 11, 31) };
+  const own = async () => (await mehmet.leave.search(year)).find((row) => row.RequestNumber === RequestNumber);
+  expect(await own()).toMatchObject({ LeaveDate: "15.06.2026", LeaveTime: "00:00:00", Status: "5" });
+  expect(await mehmet.leave.dayCount({ RequestNumber })).toEqual({ LeaveCount: 3 });
+  expect(await left(mehmet)).toBe(before - 3);
+  const june = [new Date(2026, 5, 16), new Date(2026, 5, 30)] as const;
+  const person = personOf("Mehmet Kaya");
+  expect(person && approvedLeaveDays(server.db, person, ...june)).toEqual([june[0], new Date(2026, 5, 17)]);
+
+  await expect(ayse.leave.cancel({ RequestNumber })).rejects.toMatchObject({ code: "forbidden" });
+  await expect(ayse.leave.dayCount({ RequestNumber })).rejects.toMatchObject({ code: "forbidden" });
+  expect(await mehmet.leave.cancel({ RequestNumber })).toEqual(success);
+  expect(await own()).toMatchObject({ Status: "6" });
+  expect(await left(mehmet)).toBe(before);
+});
+
+test("a withdrawn request waits for nobody, and leave that has begun can't be cancelled", async () => {
+  await mehmet.leave.create({ ...days("22.06.2026"), Manager });
+  const RequestNumber = await newest(mehmet);
+  await mehmet.leave.cancel({ RequestNumber });
+  expect((await decide(String(RequestNumber), "approve")).TaskReturnMessage?.IsCompleted).toBe(true);
+  const past = await mehmet.leave.search({ BeginDateHistory: new Date(2025, 6), EndDateHistory: start });
+  for (const [Status, MessageType] of [
+    ["5", "Error"],
+    ["4", "Error"],
+    ["6", "Success"],
+  ]) {
+    const { RequestNumber = 0 } = past.find((row) => row.Status === Status) ?? {};
+    expect(await mehmet.leave.cancel({ RequestNumber }), Status).toMatchObject({ MessageType });
+  }
+});
+
+test("only a foreman who was offered can be asked, and nobody decides on their own leave", async () => {
+  const { LeaveTypeManagers } = await mehmet.leave.types();
+  expect(LeaveTypeManagers.map(({ EmployeeName }) => EmployeeName)).toEqual(["Hasan Çetin", "Tolga Karaca"]);
+  expect((await ayse.leave.types()).LeaveTypeManagers).toEqual([]);
+  for (const [phone, name] of [
+    [mehmet, "Mehmet Kaya"],
+    [mehmet, "Serkan Yavuz"],
+    [ayse, "Ayşe Demir"],
+    [ayse, "Hasan Çetin"],
+  ] as const) {
+    const asked = phone.leave.create({ ...days("29.06.2026"), Manager: numberOf(name) });
+    await expect(asked, name).rejects.toMatchObject({ code: "forbidden" });
+  }
+  await ayse.leave.create(days("29.06.2026"));
+  const task = server.db.first(DemoTask, { AppItemId: String(await newest(ayse)) });
+  expect(task?.Approver).toBe(personOf("Zeynep Arslan")?.id);
+});
+
+test.each([
+  ["no end", { ...days("06.07.2026"), EndDate: "" }, /ilk ve son gün/],
+  ["an end before the start", days("07.07.2026", "06.07.2026"), /başlamadan bitemez/],
+  ["a day that is over", days("27.02.2026"), /Geçmiş/],
+  ["no work on Sundays", days("05.07.2026"), /zaten çalışmıyorsunuz/],
+  ["days of another request", days("04.05.2026"), /zaten bir izniniz/],
+  ["more days than are left", days("06.07.2026", "28.08.2026"), /kalmadı/],
+  ["far ahead", days("06.07.2028"), /gelecek yılın sonuna/],
+  ["hours without times", { ...hourly, StartDate: "06.07.2026", EndDate: "06.07.2026" }, /saatlerini seçiniz/],
+  [
+    "hours beyond the shift",
+    { ...hourly, StartDate: "06.07.2026", EndDate: "06.07.2026", StartTime: "05:00", EndTime: "09:00" },
+    /çalışma saatleriniz/,
+  ],
+])("leave is refused with a reason: %s", async (_, asked, Message) => {
+  expect(await mehmet.leave.create(asked)).toEqual({ MessageType: "Error", Message: expect.stringMatching(Message) });
+});
+
+test.each([
+  // On the last days of a year, those of the next one count against its own quota.
+  ["2026-12-28T09:00", "28.12.2026", "08.01.2027", 4, 5],
+  ["2027-01-01T00:00", "04.01.2027", "05.01.2027", 0, 2],
+])("on %s, leave from %s to %s takes %i days of this year and %i of the next", async (now, from, to, ofOld, ofNew) => {
+  const at = (moment: string) => {
+    server.setTime(moment);
+    return server.signIn("zeynep");
+  };
+  const leftIn = async (moment: string) => left(await at(moment));
+  const before = [await leftIn("2026-12-28T09:00"), await leftIn("2027-01-01T00:00")];
+  const phone = await at(now);
+  expect(await phone.leave.create(days(from, to))).toMatchObject({ MessageType: "Success" });
+  const RequestNumber = await newest(phone);
+  const task = server.db.first(DemoTask, { AppItemId: String(RequestNumber) });
+  server.db.update(DemoTask, task?.id ?? "", { CompletedAction: "approve" });
+  const after = [await leftIn("2026-12-28T09:00"), await leftIn("2027-01-01T00:00")];
+  expect(after).toEqual([(before[0] ?? 0) - ofOld, (before[1] ?? 0) - ofNew]);
+  server.db.update(DemoTask, task?.id ?? "", { CompletedAction: "withdraw" });
+  server.setTime(start);
+});

@@ -1,0 +1,104 @@
+import * as v from "valibot";
+import { dayText, formatDate } from "../../model/dates";
+import { employeeOf } from "../company/company";
+import { action, type Pair, Refusal, type Session } from "../runtime/action";
+import { DemoTask } from "../tasks/taskSystem";
+import { daysLeft, type Leave, leavesOf, lengthOf, touches } from "./leaveRequests";
+import { leaveGroups, leaveType } from "./leaveTypes";
+import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
+
+/** The user's own leave. */
+export const leave = {
+  /** What one can ask for, and the foremen among whom a blue-collar worker chooses. */
+  types: action({}, (_, session) => {
+    const { db, say, now } = session;
+    const person = employeeOf(session);
+    return {
+      LeaveTypes: leaveGroups.map(({ code, name, hasQuota, types, reasons = [] }) => ({
+        AWART: code,
+        ATEXT: say(name),
+        QUOTA: hasQuota ? String(daysLeft(db, person, now())) : "",
+        LeaveSubTypes: types.map((type) => ({
+          AWART: type.code,
+          ATEXT: say(type.name),
+          SAATLIK: type.isHourly ? "X" : "",
+          Reasons: reasons.map((reason) => ({ IZIN_NEDENI: reason.code, IZIN_TXT: say(reason.name) })),
+        })),
+      })),
+      LeaveTypeManagers: foremenOf(session).map(({ EmployeeNumber, FullName }) => ({
+        EmployeeNumber,
+        EmployeeName: FullName,
+      })),
+    };
+  }),
+
+  /** The user's requests that touch a period; without one, those on which nobody has decided yet. */
+  search: action(
+    { BeginDateHistory: v.optional(v.date()), EndDateHistory: v.optional(v.date()) },
+    ({ BeginDateHistory: from, EndDateHistory: to }, session) =>
+      leavesOf(session.db, employeeOf(session).id)
+        .filter((leave) => (from && to ? touches(leave, from, to) : !leave.task.CompletedAction))
+        .map((leave) => describe(leave, session)),
+  ),
+
+  dayCount: action({ RequestNumber: v.number() }, ({ RequestNumber }, session) => ({
+    LeaveCount: lengthOf(ownLeave(RequestNumber, session), employeeOf(session)),
+  })),
+
+  create,
+
+  /** Takes back a request, and approved leave that has not begun. */
+  cancel: action({ RequestNumber: v.number() }, ({ RequestNumber }, session): LeaveRequestReturnMessage => {
+    const { db, now, say } = session;
+    const { StartDate, task } = ownLeave(RequestNumber, session);
+    const { CompletedAction: end } = task;
+    if (end === "reject" || (end === "approve" && StartDate <= now()))
+      return { MessageType: "Error", Message: say(end === "reject" ? rejected : begun) };
+    if (end !== "withdraw") {
+      const CompletedBy = employeeOf(session).id;
+      db.update(DemoTask, task.id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
+    }
+    return { MessageType: "Success", Message: "" };
+  }),
+};
+
+function ownLeave(number: number, session: Session): Leave {
+  const found = leavesOf(session.db, employeeOf(session).id).find(({ Number }) => Number === number);
+  if (!found) throw new Refusal("forbidden", "not the user's own leave");
+  return found;
+}
+
+function describe(leave: Leave, { say, now }: Session) {
+  const { group, type } = leaveType(leave.Type) ?? {};
+  const { code, text } = statusOf(leave, now());
+  return {
+    RequestNumber: leave.Number,
+    LeaveTypeDescription: group ? say(group.name) : "",
+    ATEXT: type ? say(type.name) : "",
+    LeaveDate: dayText(leave.StartDate),
+    ReturnDate: dayText(leave.EndDate),
+    LeaveTime: formatDate(leave.StartDate, "HH:mm:ss"),
+    ReturnTime: formatDate(leave.EndDate, "HH:mm:ss"),
+    Status: code,
+    StatusDescription: say(text),
+  };
+}
+
+/** Leave for which a paper must come is settled only when it begins. */
+function statusOf({ Type, Reason, StartDate, task }: Leave, now: Date) {
+  if (task.CompletedAction !== "approve") return statuses[task.CompletedAction || "waits"];
+  const reason = leaveType(Type)?.group.reasons?.find(({ code }) => code === Reason);
+  return statuses[reason?.needsPaper && StartDate > now ? "lacksPaper" : "approve"];
+}
+
+/** The app knows the codes of approved leave. */
+const statuses = {
+  waits: { code: "1", text: ["Onay bekliyor", "Awaiting approval"] },
+  lacksPaper: { code: "3", text: ["Onaylandı, belge bekleniyor", "Approved, document awaited"] },
+  reject: { code: "4", text: ["Reddedildi", "Rejected"] },
+  approve: { code: "5", text: ["Onaylandı", "Approved"] },
+  withdraw: { code: "6", text: ["İptal edildi", "Cancelled"] },
+} as const satisfies Record<string, { code: string; text: Pair }>;
+
+const rejected: Pair = ["Bu talep reddedilmiş.", "This request was rejected."];
+const begun: Pair = ["Başlamış bir izin iptal edilemez.", "Leave that has begun can't be cancelled."];

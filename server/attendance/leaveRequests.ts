@@ -1,0 +1,127 @@
+import { dayText, endOf, formatDate, startOf } from "../../model/dates";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { Employee } from "../company/company";
+import type { Pair } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { days, same } from "../tasks/systems/system";
+import { DemoTask } from "../tasks/taskSystem";
+import { leaveType } from "./leaveTypes";
+import { shiftOn, type Worker, workdaysIn } from "./workdays";
+
+/** What somebody asks for. The task of whoever decides on it tells what has become of it. */
+export class LeaveRequest extends Entity {
+  static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server", { lookups: ["Number"] });
+  /** The task has the same one. */
+  Number = 0;
+  Requester = one(() => Employee);
+  Task = one(() => DemoTask);
+  /** The code of its type, and that of the reason. */
+  Type = "";
+  Reason = "";
+  /** The first and the last day; of leave by the hour, when it begins and ends. */
+  StartDate = date();
+  EndDate = date();
+}
+
+/** What is asked for, and when. */
+export interface Asked {
+  Type: string;
+  Reason?: string;
+  StartDate: Date;
+  EndDate: Date;
+}
+
+/** A request with its task. */
+export type Leave = Asked & { Number: number; task: Row<DemoTask> };
+
+/** All that somebody has ever asked for, oldest first. */
+export const leavesOf = (db: Db, Requester: string): Leave[] =>
+  db.all(LeaveRequest, { Requester }).map((request) => ({ ...request, task: db.get(DemoTask, request.Task) }) as Leave);
+
+/** The approved leave that touches a period. */
+export const approvedLeave = (db: Db, person: string, from: Date, to: Date): Leave[] =>
+  leavesOf(db, person).filter((leave) => isApproved(leave) && touches(leave, from, to));
+
+export const isApproved = ({ task }: Leave) => task.CompletedAction === "approve";
+export const isOpenOrApproved = (leave: Leave) => isApproved(leave) || !leave.task.CompletedAction;
+
+export const touches = (leave: Asked, from: Date, to: Date) => leave.StartDate < to && endOfLeave(leave) > from;
+
+export const endOfLeave = ({ Type, EndDate }: Asked) => (isHourly(Type) ? EndDate : endOf("day", EndDate));
+
+export const isHourly = (type: string) => !!leaveType(type)?.type.isHourly;
+
+/** The workdays of a period, as their first moments, on which somebody is away all day on approved leave. */
+export const approvedLeaveDays = (db: Db, person: Row<Employee>, from: Date, to: Date): Date[] =>
+  approvedLeave(db, person.id, from, to)
+    .filter(({ Type }) => !isHourly(Type))
+    .flatMap((leave) => workdaysOf(leave, person, from, to))
+    .sort((a, b) => Number(a) - Number(b));
+
+/** How many workdays leave takes; by the hour, which part of its day. */
+export function lengthOf(asked: Asked, person: Worker): number {
+  if (!isHourly(asked.Type)) return workdaysIn(person, asked.StartDate, asked.EndDate).length;
+  const shift = shiftOn(person, asked.StartDate);
+  return shift ? Math.round((100 * hoursIn(asked.StartDate, asked.EndDate)) / hoursIn(shift.from, shift.to)) / 100 : 0;
+}
+
+/** What is left of a year's quota. */
+export const daysLeft = (db: Db, person: Row<Employee>, year: Date): number =>
+  quotaOf(person, year) - daysTaken(leavesOf(db, person.id).filter(isApproved), person, year);
+
+/** What a request would leave of it, if all that still waits is approved, too. */
+export function daysLeftAfter(db: Db, person: Row<Employee>, asked: Asked, year: Date): number {
+  const others = leavesOf(db, person.id).filter(isOpenOrApproved);
+  return quotaOf(person, year) - daysTaken([...others, asked], person, year);
+}
+
+/** Sends a request to whoever decides on it. */
+export function sendRequest(
+  db: Db,
+  person: Row<Employee>,
+  { Comment = "", ...asked }: Asked & { Comment?: string },
+  task: Pick<Row<DemoTask>, "Approver" | "SentOn"> & Partial<Row<DemoTask>>,
+): number {
+  const { group, type } = leaveType(asked.Type) ?? {};
+  if (!group || !type) throw new Error(`There is no leave ${asked.Type}`);
+  const { StartDate, EndDate } = asked;
+  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${LeaveRequest}`;
+  const number = (newest?.last ?? 7000) + 1;
+  const hours = `${formatDate(StartDate, "HH:mm")} - ${formatDate(EndDate, "HH:mm")}`;
+  const reason = group.reasons?.find(({ code }) => code === asked.Reason)?.name;
+  const sent = db.insert(DemoTask, {
+    ...{ Source: "SapHR", Kind: type.task, AppItemId: String(number), Requester: person.id, StartDate },
+    Amount: type.isHourly ? hoursIn(StartDate, EndDate) : lengthOf(asked, person),
+    Details: [
+      type.isHourly
+        ? [["Saatler", "Hours"], same(hours)]
+        : [["Son izin günü", "Last day of leave"], same(dayText(EndDate))],
+      [["İzin tipi", "Type of leave"], type.name],
+      ...(reason ? [[["İzin nedeni", "Reason for the leave"], reason] as const] : []),
+      ...(group.hasQuota ? [[leftAfterwards, days(daysLeftAfter(db, person, asked, StartDate))] as const] : []),
+      ...(Comment ? [[["Açıklama", "Explanation"], same(Comment)] as const] : []),
+    ],
+    ...task,
+  });
+  db.insert(LeaveRequest, { ...asked, Number: number, Requester: person.id, Task: sent.id });
+  return number;
+}
+
+const leftAfterwards: Pair = ["Talep sonrası kalan", "Left after this request"];
+
+const hoursIn = (from: Date, to: Date) => Math.round((Number(to) - Number(from)) / 36_000) / 100;
+
+/** The days of annual leave grow with the years in the company; in the first there are none. */
+function quotaOf({ EmploymentDate }: Row<Employee>, year: Date): number {
+  const years = year.getFullYear() - (EmploymentDate ?? year).getFullYear();
+  return years < 1 ? 0 : years < 6 ? 14 : years < 15 ? 20 : 26;
+}
+
+const daysTaken = (leaves: readonly Asked[], person: Worker, year: Date) =>
+  leaves
+    .filter(({ Type }) => leaveType(Type)?.group.hasQuota)
+    .flatMap((leave) => workdaysOf(leave, person, startOf("year", year), endOf("year", year))).length;
+
+/** The workdays that leave takes of a period. */
+const workdaysOf = ({ StartDate, EndDate }: Asked, person: Worker, from: Date, to: Date) =>
+  workdaysIn(person, StartDate > from ? StartDate : from, EndDate < to ? EndDate : to);

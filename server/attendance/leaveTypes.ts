@@ -1,0 +1,64 @@
+import type { Pair } from "../runtime/action";
+
+interface LeaveGroup {
+  code: string;
+  name: Pair;
+  /** Whether a year holds only so many days of it. */
+  hasQuota?: boolean;
+  types: readonly LeaveType[];
+  /** Why somebody needs it, where that matters. */
+  reasons?: readonly Reason[];
+}
+
+export interface LeaveType {
+  code: string;
+  name: Pair;
+  /** As which kind of request the foreman decides on it. */
+  task: string;
+  /** Its mark in the calendar. */
+  colour: "Blue" | "Red" | "Orange";
+  isHourly?: boolean;
+}
+
+interface Reason {
+  code: string;
+  name: Pair;
+  /** Whether a paper must have come before the leave is settled. */
+  needsPaper?: boolean;
+}
+
+/** The kinds of leave for which one can ask. */
+export const leaveGroups: readonly LeaveGroup[] = [
+  {
+    code: "1",
+    name: ["Yıllık izin", "Annual leave"],
+    hasQuota: true,
+    types: [
+      { code: "0100", name: ["Yurt içi", "In Turkey"], task: "leave", colour: "Blue" },
+      { code: "0110", name: ["Yurt dışı", "Abroad"], task: "leave", colour: "Blue" },
+    ],
+  },
+  {
+    // By this code the app knows the group for which it asks the reason.
+    code: "9",
+    name: ["Ücretsiz izin", "Unpaid leave"],
+    types: [
+      { code: "0900", name: ["Günlük", "By the day"], task: "unpaidLeave", colour: "Red" },
+      { code: "0910", name: ["Saatlik", "By the hour"], task: "hoursOff", colour: "Orange", isHourly: true },
+    ],
+    reasons: [
+      { code: "01", name: ["Sağlık (rapor gerekir)", "Health (needs a doctor's note)"], needsPaper: true },
+      { code: "02", name: ["Aile", "Family"] },
+      { code: "03", name: ["Resmî işlemler", "Official business"] },
+      { code: "04", name: ["Eğitim", "Education"] },
+    ],
+  },
+];
+
+/** A type by its code, with its group. */
+export function leaveType(code: string): { group: LeaveGroup; type: LeaveType } | undefined {
+  for (const group of leaveGroups) {
+    const type = group.types.find((type) => type.code === code);
+    if (type) return { group, type };
+  }
+}

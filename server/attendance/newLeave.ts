@@ -1,0 +1,145 @@
+import * as v from "valibot";
+import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { Employee, employeeOf } from "../company/company";
+import { tell } from "../home/push";
+import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import {
+  type Asked,
+  daysLeftAfter,
+  endOfLeave,
+  isHourly,
+  isOpenOrApproved,
+  leavesOf,
+  lengthOf,
+  sendRequest,
+  touches,
+} from "./leaveRequests";
+import { leaveType } from "./leaveTypes";
+import { shiftOn } from "./workdays";
+
+/** What has become of something that the user wanted, in words. */
+export interface LeaveRequestReturnMessage {
+  MessageType: "Success" | "Error";
+  Message: string;
+}
+
+/** Asks for leave, and tells whoever decides on it. */
+export const create = action(
+  {
+    ...{ LeaveSubType: text, IZIN_NEDENI: text, Manager: text },
+    // dd.MM.yyyy and HH:mm, for a phone abroad has other midnights; empty where nothing was chosen.
+    ...{ StartDate: text, EndDate: text, StartTime: text, EndTime: text },
+    Comment: v.pipe(v.string(), v.maxLength(100_000)),
+  },
+  (wanted, session): LeaveRequestReturnMessage => {
+    const { LeaveSubType: Type, IZIN_NEDENI: Reason, Manager } = wanted;
+    const { db, now, say } = session;
+    const person = employeeOf(session);
+    const { group } = leaveType(Type) ?? {};
+    if (!group || (Reason && !group.reasons?.some(({ code }) => code === Reason))) throw new Refusal("invalid");
+    const foreman = foremenOf(session).find(({ EmployeeNumber }) => EmployeeNumber === Manager);
+    if (Manager && !foreman) throw new Refusal("forbidden", "a foreman who was not offered");
+
+    const failure = (problem: Pair) => ({ MessageType: "Error", Message: say(problem) }) as const;
+    const approver = foreman ?? db.get(Employee, person.Manager);
+    if (!approver) return failure(problems.noManager);
+    const at = (day: string, time: string) =>
+      parseDate(`${day} ${isHourly(Type) ? time : "00:00"}`, "dd.MM.yyyy HH:mm");
+    const StartDate = at(wanted.StartDate, wanted.StartTime);
+    const EndDate = at(wanted.EndDate, wanted.EndTime);
+    if (!StartDate || !EndDate) return failure(isHourly(Type) ? problems.noHours : problems.noDays);
+
+    const asked = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
+    if (!isAskedAlready(db, person, asked, approver)) {
+      const problem = problemWith(asked, person, session);
+      if (problem) return failure(problem);
+      const number = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
+      notify(session, approver, { Identifier: String(number), Body: [person.FullName, person.FullName] });
+    }
+    return { MessageType: "Success", Message: "" };
+  },
+);
+
+/** Whom a blue-collar worker may ask: their own foreman, and those who lead other teams at the same site. */
+export function foremenOf(session: Session): Row<Employee>[] {
+  const { db, roles } = session;
+  const person = employeeOf(session);
+  const own = roles.includes("BlueCollar") ? db.get(Employee, person.Manager) : undefined;
+  const others = own?.Manager ? db.all(Employee, { Manager: own.Manager, Site: own.Site }) : [];
+  const leaders = others.filter(({ id }) => id !== own?.id && db.first(Employee, { Manager: id }));
+  return [...(own ? [own] : []), ...leaders].filter(({ id }) => id !== person.id);
+}
+
+/** Whoever sends a request again, since the first answer was lost, has asked already. */
+const isAskedAlready = (db: Db, person: Row<Employee>, asked: Asked, approver: Row<Employee>) =>
+  leavesOf(db, person.id).some(
+    ({ Type, StartDate, EndDate, task }) =>
+      !task.CompletedAction &&
+      task.Approver === approver.id &&
+      Type === asked.Type &&
+      Number(StartDate) === Number(asked.StartDate) &&
+      Number(EndDate) === Number(asked.EndDate),
+  );
+
+function problemWith(
+  asked: Asked & { Comment: string },
+  person: Row<Employee>,
+  { db, now }: Session,
+): Pair | undefined {
+  const { Type, StartDate, EndDate, Comment } = asked;
+  if (StartDate < startOf("day", now())) return problems.past;
+  if (EndDate < StartDate || (isHourly(Type) && EndDate <= StartDate)) return problems.order;
+  if (EndDate > endOf("year", now(), 1)) return problems.tooLate;
+  if (Comment.length > longestComment) return problems.longComment;
+  if (isHourly(Type)) {
+    const shift = shiftOn(person, StartDate);
+    const hours = shift && `${formatDate(shift.from, "HH:mm")} - ${formatDate(shift.to, "HH:mm")}`;
+    if (shift && (StartDate < shift.from || EndDate > shift.to))
+      return [`Bu günkü çalışma saatleriniz: ${hours}.`, `Your working hours on this day: ${hours}.`];
+  }
+  if (!lengthOf(asked, person)) return problems.noWork;
+  const others = leavesOf(db, person.id).filter(isOpenOrApproved);
+  if (others.some((other) => touches(other, StartDate, endOfLeave(asked)))) return problems.overlap;
+  const isTooMuch =
+    leaveType(Type)?.group.hasQuota && [StartDate, EndDate].some((year) => daysLeftAfter(db, person, asked, year) < 0);
+  return isTooMuch ? problems.tooMuch : undefined;
+}
+
+const longestComment = 500;
+
+const problems = {
+  noManager: [
+    "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
+    "There is no manager of yours on record. Please turn to Human Resources.",
+  ],
+  noDays: ["Lütfen izninizin ilk ve son gününü seçiniz.", "Please choose the first and the last day of your leave."],
+  noHours: ["Lütfen izninizin gününü ve saatlerini seçiniz.", "Please choose the day and the hours of your leave."],
+  past: ["Geçmiş bir gün için izin isteyemezsiniz.", "You can't ask for leave on a day that is over."],
+  order: ["İzniniz başlamadan bitemez.", "Your leave can't end before it begins."],
+  tooLate: [
+    "En geç gelecek yılın sonuna kadar izin isteyebilirsiniz.",
+    "You can ask for leave until the end of next year.",
+  ],
+  longComment: [
+    `Açıklamanız en fazla ${longestComment} karakter olabilir.`,
+    `Your comment may have ${longestComment} characters at most.`,
+  ],
+  noWork: ["Bu tarihlerde zaten çalışmıyorsunuz.", "You are not working on these days anyway."],
+  overlap: [
+    "Bu tarihler için zaten bir izniniz ya da talebiniz var.",
+    "You have leave or a request for these days already.",
+  ],
+  tooMuch: ["Bu kadar izin gününüz kalmadı.", "You don't have so many days of leave left."],
+} as const satisfies Record<string, Pair>;
+
+/** The request counts as sent also where this fails. */
+function notify(session: Session, { Employee_Account }: Row<Employee>, about: { Identifier: string; Body: Pair }) {
+  try {
+    const Title = ["Yeni izin talebi", "New leave request"] as const;
+    if (Employee_Account) tell(session, Employee_Account, { Actions: "LeaveRequestTask", Title, ...about });
+  } catch (error) {
+    session.log(`Nobody was told of a leave request: ${error}`);
+  }
+}

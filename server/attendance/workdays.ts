@@ -1,0 +1,36 @@
+import { dayLength, startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import type { Employee } from "../company/company";
+import { isPublicHoliday } from "../company/holidays";
+import type { Pair } from "../runtime/action";
+
+export type Worker = Pick<Row<Employee>, "BlueCollar" | "EmployeeNumber">;
+
+export interface Shift {
+  name: Pair;
+  from: Date;
+  to: Date;
+}
+
+/** When somebody is to work on a day, leave aside; nothing on their days off. */
+export function shiftOn({ BlueCollar, EmployeeNumber }: Worker, day: Date): Shift | undefined {
+  const isDayOff = day.getDay() === 0 || (day.getDay() === 6 && !BlueCollar);
+  if (isDayOff || isPublicHoliday(day)) return;
+  const at = (hour: number, minute = 0) => new Date(startOf("day", day).setHours(hour, minute));
+  if (!BlueCollar) return { name: ["Gündüz", "Day"], from: at(8, 30), to: at(17, 30) };
+  // Two halves of the plant take turns, a week each.
+  const week = Math.floor(Number(startOf("week", day)) / (7 * dayLength));
+  return (week + Number(EmployeeNumber)) % 2
+    ? { name: ["Sabah vardiyası", "Morning shift"], from: at(7), to: at(15) }
+    : { name: ["Akşam vardiyası", "Evening shift"], from: at(15), to: at(23) };
+}
+
+/** The days of a period, as their first moments, on which somebody is to work. */
+export const workdaysIn = (person: Worker, from: Date, to: Date): Date[] =>
+  daysIn(from, to).filter((day) => shiftOn(person, day));
+
+export function daysIn(from: Date, to: Date): Date[] {
+  const days: Date[] = [];
+  for (let day = startOf("day", from); day <= to; day = startOf("day", day, 1)) days.push(day);
+  return days;
+}

@@ -1,0 +1,64 @@
+import { expect, test } from "vitest";
+import { formatDate } from "../model/dates.ts";
+import { shiftOn } from "../server/attendance/workdays.ts";
+import { Employee } from "../server/company/company.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");
+/** The number on a tile of the leave page. */
+const count = async (phone: Phone, tile: string) =>
+  Number((await main(phone).getByRole("button", { name: tile }).innerText()).match(/\d+/)?.[0]);
+
+test("a worker asks for two hours off, the foreman approves, and the worker cancels", async () => {
+  const worker = server.db.first(Employee, { FullName: "Mehmet Kaya" });
+  const shift = worker && shiftOn(worker, new Date(2026, 2, 5));
+  const at = (hours: number) => formatDate(shift && new Date(Number(shift.from) + hours * 3_600_000), "HH:mm");
+
+  const phone = await openPhone({ as: "mehmet" });
+  await phone.tap("İzin Talebi");
+  await expect.poll(() => count(phone, "Onayda bekleyenler")).toBeGreaterThan(0);
+  const [waiting, approved] = [await count(phone, "Onayda bekleyenler"), await count(phone, "Onaylanan izinlerim")];
+  await phone.tap("İzin talebinde bulun");
+  await phone.tap("Ücretsiz izin");
+  await phone.tap("Saatlik");
+  await phone.tap("Resmî işlemler");
+  await phone.type("Başlangıç tarihi", "2026-03-05");
+  await phone.type("Bitiş tarihi", "2026-03-05");
+  await phone.tap("İzin talebinde bulun");
+  await phone.tap("Hasan Çetin");
+  await phone.sees(/gününü ve saatlerini seçiniz/);
+  await phone.tap("Tamam");
+  await phone.back();
+  await phone.type("Başlangıç zamanı", at(2));
+  await phone.type("Bitiş zamanı", at(4));
+  await phone.type("Açıklama giriniz (Opsiyonel)", "Noterde işim var");
+  await phone.tap("İzin talebinde bulun");
+  await phone.tap("Hasan Çetin");
+  await phone.sees("İzin talebiniz onaya gönderildi.");
+  await phone.tap("Tamam");
+  await phone.sees("Uygulamalar");
+  await phone.back();
+  await expect.poll(() => count(phone, "Onayda bekleyenler")).toBe(waiting + 1);
+
+  const foreman = await openPhone({ as: "hasan", language: "en_US" });
+  await foreman.tap("Tasks");
+  await foreman.tap("SAP HR");
+  await foreman.type("Search", "2 hours");
+  await foreman.page.keyboard.press("Enter");
+  await foreman.tap("First day of leave: 05.03.2026");
+  await foreman.sees("Noterde işim var");
+  await foreman.tap("Approve");
+  await foreman.sees("Approved");
+
+  await phone.tap("Onayda bekleyenler");
+  await phone.sees(/iptal edebilirsiniz/);
+  await phone.seesNo("05.03.2026 - 05.03.2026");
+  await phone.back();
+  await phone.tap("Onaylanan izinlerim");
+  await phone.tap("05.03.2026 - 05.03.2026");
+  await phone.tap("Talebi iptal et");
+  await phone.sees("Ücretsiz izin talebi sil?");
+  await phone.tap("Evet");
+  await phone.sees("Talebiniz iptal edildi.");
+  await expect.poll(() => count(phone, "Onaylanan izinlerim")).toBe(approved);
+});
