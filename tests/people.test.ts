@@ -20,7 +20,7 @@ test("a colleague is found by a few letters, and called, written to or saved", a
   await phone.type("Find people", "kesk");
   await phone.tap("Fatma Keskin");
   await phone.sees("Personal Details");
-  await phone.sees("Montaj Operatörü");
+  await phone.sees("Assembly Operator");
 
   const [download] = await Promise.all([phone.page.waitForEvent("download"), phone.tap("Save contact")]);
   expect(await text(await download.createReadStream())).toContain("\r\nN:Keskin;Fatma;;;\r\n");
@@ -64,7 +64,7 @@ async function choosePicture(phone: Phone) {
 test("the profile's picture is chosen, kept by the server, seen on another phone and deleted there", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   await phone.tap("Profile");
-  await phone.sees("Montaj Operatörü");
+  await phone.sees("Assembly Operator");
   await choosePicture(phone);
   await phone.tap("Home");
   await expect.poll(() => keptPicture("mehmet")?.subarray(0, 3).toString("hex")).toBe("ffd8ff");

@@ -56,7 +56,7 @@ const searchBox = ({ page }: Phone) => page.getByPlaceholder("Kullanıcı ara");
 async function choosePerson(phone: Phone) {
   await phone.tap("Search for a person");
   await searchBox(phone).fill("tolga");
-  await phone.tap("Tolga Karaca, Lojistik Müdürü");
+  await phone.tap("Tolga Karaca, Logistics Manager");
 }
 
 test("a form of Marven says what is missing, outlasts a refusal and is sent whole", async () => {
@@ -116,7 +116,7 @@ test("a person is searched for from three letters on, and a search that fails ca
   await searchBox(phone).blur();
   await phone.sees(/at least 3 characters/);
   await searchBox(phone).fill("kemal");
-  await phone.sees("Kemal Aksoy, Operasyon Direktörü");
+  await phone.sees("Kemal Aksoy, Operations Director");
   expect(searches).toEqual(['"SearchText":"kemal"']);
 
   await phone.page.route("**/api/call", (route) => route.abort());

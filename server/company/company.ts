@@ -5,7 +5,7 @@ import { newId } from "../../model/id";
 import { latin } from "../../model/latin";
 import type { Role } from "../../model/roles";
 import { Access } from "../runtime/accounts";
-import type { Session } from "../runtime/action";
+import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** Everybody who works in the group. Only some have an account. */
@@ -24,6 +24,8 @@ export class Employee extends Entity {
   SearchName = "";
   FirmCode = "";
   Title = "";
+  /** Empty where the company has no English name for the job. */
+  TitleEng = "";
   Team = "";
   /** The name of one of the `sites`. */
   Site = "";
@@ -45,9 +47,13 @@ export function employeeOf({ db, account }: Pick<Session, "db" | "account">): Ro
   return employee;
 }
 
-/** What a profile says of its user's place in the company. */
-export function profileOf(employee: Row<Employee>): Partial<Row<Profile>> {
-  const { FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate, Phone, Email } = employee;
+/** Somebody's job, in both languages. */
+export const jobOf = ({ Title, TitleEng }: Row<Employee>): Pair => [Title, TitleEng || Title];
+
+/** What a profile says of its user's place in the company, to whom `say` speaks. */
+export function profileOf(employee: Row<Employee>, say: (text: Pair) => string): Partial<Row<Profile>> {
+  const { FullName, EmployeeNumber, FirmCode, DirectorLevel, EmploymentDate, Phone, Email } = employee;
+  const Title = say(jobOf(employee));
   return { FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate, GSM: Phone, Mail: Email };
 }
 
@@ -151,6 +157,7 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
         FullName,
         FirmCode: firm,
         Title,
+        TitleEng: jobs[Title] ?? "",
         Team: team,
         Site: sites.find(({ code }) => code === site)?.name,
         DirectorLevel,
@@ -179,7 +186,7 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
     const profile = db.insert(
       Profile,
       {
-        ...profileOf(employee),
+        ...profileOf(employee, ([turkish, english]) => (language === "en_US" ? english : turkish)),
         AgreedToUserAgreement: !isNew,
         ShowTutorial: isNew,
         Profile_Account: id,
@@ -198,6 +205,42 @@ export const demoAddress = (name: string) => `${latin(name).replace(" ", ".")}@k
 
 /** A phone number without the country's code or the zero in its place; people write it with either or neither. */
 export const subscriberNumber = (number: string) => number.replace(/\D/g, "").slice(-10);
+
+/** The jobs of the demo company in English. */
+const jobs: Record<string, string | undefined> = {
+  "Genel Müdür": "General Manager",
+  "Operasyon Direktörü": "Operations Director",
+  "Yönetici Asistanı": "Executive Assistant",
+  "Ürün Geliştirme Müdürü": "Product Development Manager",
+  "Ürün Uzmanı": "Product Specialist",
+  "Kıdemli Ürün Uzmanı": "Senior Product Specialist",
+  "Tasarım Uzmanı": "Designer",
+  "Yazılım Mühendisi": "Software Engineer",
+  "Test Mühendisi": "Test Engineer",
+  "Montaj Şefi": "Assembly Supervisor",
+  "Montaj Operatörü": "Assembly Operator",
+  "Forklift Operatörü": "Forklift Operator",
+  "Kalite Kontrol Operatörü": "Quality Inspector",
+  "Bakım Teknisyeni": "Maintenance Technician",
+  "Boyahane Şefi": "Paint Shop Supervisor",
+  "Boya Operatörü": "Paint Operator",
+  Laborant: "Laboratory Technician",
+  "Lojistik Müdürü": "Logistics Manager",
+  "Planlama Uzmanı": "Planning Specialist",
+  "Sevkiyat Uzmanı": "Shipping Specialist",
+  "İnsan Kaynakları Direktörü": "Human Resources Director",
+  "İnsan Kaynakları İş Ortağı": "HR Business Partner",
+  "Bordro Uzmanı": "Payroll Specialist",
+  "İşe Alım Uzmanı": "Recruiter",
+  "Mali İşler Direktörü": "Finance Director",
+  "Muhasebe Uzmanı": "Accountant",
+  "Bütçe Uzmanı": "Budget Analyst",
+  "Satın Alma Uzmanı": "Buyer",
+  "QDX Birim Yöneticisi": "Head of QDX",
+  "QDX Danışmanı": "QDX Consultant",
+  "Veri Analisti": "Data Analyst",
+  "Proje Yöneticisi": "Project Manager",
+};
 
 interface Team {
   team: string;

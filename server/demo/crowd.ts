@@ -38,7 +38,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
       });
       db.insert(Account, { id, Name, Email, FullName }, id);
       db.insert(Access, { id, Roles: [employee.BlueCollar ? "BlueCollar" : "WhiteCollar"] });
-      db.insert(Profile, { ...profileOf(employee), Profile_Account: id }, id);
+      db.insert(Profile, { ...profileOf(employee, ([turkish]) => turkish), Profile_Account: id }, id);
       for (let item = 0; item < 5; item++) {
         db.insert(Message, { _GUID: `${item}`, Message_Account: id, _createdDate: day(-item), isRead: item > 0 });
       }

@@ -2,8 +2,8 @@ import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import type { Employee as Entry } from "../../model/people";
-import { type Company, Employee, employeeOf, profileOf } from "../company/company";
-import { action, text } from "../runtime/action";
+import { type Company, Employee, employeeOf, jobOf, profileOf } from "../company/company";
+import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** The longest list of people. */
@@ -11,15 +11,18 @@ const longest = 50;
 
 export const people = {
   /** The people with such a name, and whether there are more than the list holds. */
-  search: action({ SearchValue: text }, ({ SearchValue }, { db }) => {
-    const found = peopleNamed(db, SearchValue, longest + 1);
-    return { People: found.slice(0, longest).map((person) => entryOf(db, person)), HasMore: found.length > longest };
+  search: action({ SearchValue: text }, ({ SearchValue }, session) => {
+    const found = peopleNamed(session.db, SearchValue, longest + 1);
+    return {
+      People: found.slice(0, longest).map((person) => entryOf(session, person)),
+      HasMore: found.length > longest,
+    };
   }),
 
   /** The person with this number. */
-  employee: action({ EmployeeId: text }, ({ EmployeeId }, { db }) => {
-    const person = db.first(Employee, { EmployeeNumber: EmployeeId });
-    return person && entryOf(db, person);
+  employee: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
+    const person = session.db.first(Employee, { EmployeeNumber: EmployeeId });
+    return person && entryOf(session, person);
   }),
 
   /** Brings the user's profile up to what the company knows of them. */
@@ -27,7 +30,7 @@ export const people = {
     const { db, profile, bring } = session;
     const picture = db.get(ProfilePicture, profile.Profile_ProfilePicture) ?? addPicture(db, profile);
     bring(ProfilePicture, [picture]);
-    bring(Profile, [db.update(Profile, profile.id, profileOf(employeeOf(session)))]);
+    bring(Profile, [db.update(Profile, profile.id, profileOf(employeeOf(session), session.say))]);
   }),
 
   deletePicture: action({}, (_, { db, profile, bring, now }) => {
@@ -68,9 +71,9 @@ class ShopAccount extends Entity {
   ShopAccount_Account = one(() => Account);
 }
 
-const entryOf = (db: Db, person: Row<Employee>): Entry => ({
+const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({
   Ename: person.FullName,
-  PlansText: person.Title,
+  PlansText: say(jobOf(person)),
   Telefon: person.Phone,
   Mail: person.Email,
   Pernr: person.EmployeeNumber,

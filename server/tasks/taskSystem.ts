@@ -10,7 +10,7 @@ import type {
   TaskOutcome,
   TaskSystem,
 } from "../../model/tasks";
-import { type Company, Employee, employeeOf } from "../company/company";
+import { type Company, Employee, employeeOf, jobOf } from "../company/company";
 import { makePdf } from "../company/pdf";
 import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -73,7 +73,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
   const kind = kindOf(task);
   const lines: [Pair, string][] = [
     [["Talep türü", "Kind of request"], say(kind.title)],
-    [["Talep eden", "Requested by"], person ? `${person.FullName}, ${person.Title}` : ""],
+    [["Talep eden", "Requested by"], person ? `${person.FullName}, ${say(jobOf(person))}` : ""],
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [kind.startLabel, dayText(task.StartDate)],
     [["Açıklama", "Explanation"], say(kind.reason)],

@@ -11,7 +11,7 @@ import {
   type TaskSearchUserItem,
   taskSystems,
 } from "../../model/tasks";
-import { Employee, employeeOf } from "../company/company";
+import { Employee, employeeOf, jobOf } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
 import { peopleNamed } from "../people/people";
 import { action, Refusal, type Session, text } from "../runtime/action";
@@ -123,9 +123,9 @@ export const tasks = {
     { ...task, SearchText: text, TakeCount: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(10)) },
     ({ SearchText, TakeCount, ...asked }, session): TaskSearchUserItem[] => {
       find(session, asked);
-      return peopleNamed(session.db, SearchText, TakeCount).map(({ EmployeeNumber, FullName, Title }) => ({
-        ItemValue: EmployeeNumber,
-        ItemText: `${FullName}, ${Title}`,
+      return peopleNamed(session.db, SearchText, TakeCount).map((person) => ({
+        ItemValue: person.EmployeeNumber,
+        ItemText: `${person.FullName}, ${session.say(jobOf(person))}`,
       }));
     },
   ),
