@@ -12,14 +12,14 @@ export interface ContainerProps extends Look, Tap {
   children?: ComponentChildren;
 }
 
-/** A column; with `onTap` the whole of it is one button. */
+/** A column; with `onTap` the whole of it is one button, which must hold no other control. */
 export function Container({ onTap, may, label, isCurrent, children, ...look }: ContainerProps) {
   const { busy, run } = useFlow(onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;
   if (!onTap) return <div class={container}>{children}</div>;
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a <button> must not hold the controls that rows have.
+    // biome-ignore lint/a11y/useSemanticElements: browsers lay out a <button> in their own way.
     <div
       class={container}
       role="button"
@@ -27,9 +27,9 @@ export function Container({ onTap, may, label, isCurrent, children, ...look }: C
       aria-label={label && say(label)}
       aria-busy={busy}
       aria-current={isCurrent ? "page" : undefined}
-      onClick={({ target, currentTarget }) => innermost(target) === currentTarget && run()}
+      onClick={run}
       onKeyDown={(event) => {
-        if (event.target !== event.currentTarget || !(event.key === "Enter" || event.key === " ")) return;
+        if (event.key !== "Enter" && event.key !== " ") return;
         event.preventDefault();
         if (!event.repeat) run();
       }}
@@ -43,7 +43,3 @@ export function Container({ onTap, may, label, isCurrent, children, ...look }: C
 export const Row = (props: ContainerProps) => (
   <Container {...props} class={["flexRow", "alignChildrenCenter", props.class]} />
 );
-
-/** The control that a tap was meant for. */
-const innermost = (target: EventTarget | null) =>
-  (target as Element).closest("[role=button],button,a,label,input,select,textarea,summary,dialog");

@@ -15,12 +15,12 @@ async function show(screen: string) {
 
 const expectDone = (...what: string[]) => expect.poll(() => done().innerText()).toBe(what.join(", "));
 
-test("a tap runs its flow once, and the innermost control takes it", async () => {
+test("a tap runs its flow once, and so does the enter key", async () => {
   await show("buttons");
   await button("Send").click({ clickCount: 3 });
   await expectDone("sent");
   await button("Like").click();
-  await button("Card Like").press("Enter");
+  await button("Card").press("Enter");
   await expectDone("sent", "like", "card");
 });
 

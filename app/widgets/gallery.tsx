@@ -115,8 +115,10 @@ const screens: Record<string, () => ComponentChildren> = {
         <Badge caption={12} />
         <Badge class="badgeSuccess" caption={["Onaylandı", "Approved"]} />
       </Row>
-      <Row class={["taskRequestListItemCard", "justifyContentSpaceBetween"]} onTap={() => did("card")}>
-        <Text text={["Kart", "Card"]} />
+      <Row class="taskRequestListItemCard">
+        <Container class="flexMain" onTap={() => did("card")}>
+          <Text text={["Kart", "Card"]} />
+        </Container>
         <IconButton icon={icons.like} label={["Beğen", "Like"]} onTap={() => did("like")} />
       </Row>
       <Loading />

@@ -13,9 +13,9 @@ export const inbox = {
   },
   notificationsList: { container: `${gap(8)}${pad(8)}` },
   notificationActionsBottomSheet: { container: `${fill(white)}border-radius:16px 16px 0 0` },
-  notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}${round(0)}` },
+  notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}${round(12)}overflow:clip` },
   notificationsContent: { container: `${row}flex:1;${gap(12)}${pad(12, 0, 12, 16)}` },
-  notificationsReadContainer: { container: fill("#f4f4f4") },
+  notificationsReadContainer: { container: `${fill("#f4f4f4")}${round(12)}` },
   notificationsReadIconContainer: {
     container: `${circle(40)}${centred}${fill("#ddd")}`,
   },
