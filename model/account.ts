@@ -1,5 +1,5 @@
 import { date, Entity, one, stored } from "./entity";
-import { FileDocument } from "./file";
+import { Picture } from "./file";
 
 /** A language of the app. */
 export class Language extends Entity {
@@ -24,7 +24,7 @@ export class Account extends Entity {
 }
 
 /** The user's picture. Every profile has one, which is without contents until the user gives it some. */
-export class ProfilePicture extends FileDocument {
+export class ProfilePicture extends Picture {
   static stored = stored<ProfilePicture>("Kalto_Web.ProfilePicture", "both", {
     writes: ["Name", "HasContents", "Size", "changedDate", "DefaultProfilePicture", "IsChanged"],
   });

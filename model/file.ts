@@ -12,3 +12,6 @@ export abstract class FileDocument extends Entity {
   /** When the contents last changed: whoever holds older ones fetches them again. */
   changedDate = date();
 }
+
+/** A document whose file is a picture: the server takes nothing else for it. */
+export abstract class Picture extends FileDocument {}

@@ -33,9 +33,12 @@ const serverDefaults = {
   IdentityProvider: "",
   IdentityClient: "kalto",
   IdentitySecret: "",
-  /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer. Without it, nobody gets any. */
+  /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer; some have a `picture: { type, base64 }`. Without it, nobody gets any. */
   MessageGateway: "",
   MessageGatewayKey: "",
+  /** Who gets the users' feedback on the app, and their alarms: an e-mail address or a phone number. */
+  FeedbackMailbox: "",
+  EmergencyMailbox: "",
   /** The other half of `PushPublicKey`, and whom a push service may write to. */
   PushPrivateKey: "",
   PushContact: "mailto:it@kalto.example",
@@ -59,12 +62,16 @@ const demoDefaults = {
   "Kalto_Web.ShowLocalLogin": true,
   AcademyPortal: "/api/demo/academy",
   LearningPlatform: "/api/demo/learning",
+  FeedbackMailbox: "feedback@kalto.example",
+  EmergencyMailbox: "emergency@kalto.example",
 };
 
 const needs = {
   IdentityProvider: "office workers can't sign in",
   AppAddress: "office workers can't sign in",
   MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
+  FeedbackMailbox: "nobody can send feedback",
+  EmergencyMailbox: "nobody can raise an alarm",
 };
 
 type ServerDefaults = typeof serverDefaults;

@@ -2,7 +2,9 @@ import { text } from "node:stream/consumers";
 import { expect, test } from "vitest";
 import { Account, Profile, ProfilePicture } from "../model/account.ts";
 import type { Row } from "../model/entity.ts";
+import { FeedbackImage } from "../model/feedback.ts";
 import type { UserName } from "../server/company/company.ts";
+import { undelivered } from "../server/company/gateway.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 test("a colleague is found by a few letters, and called, written to or saved", async () => {
@@ -54,10 +56,14 @@ function profileOf(name: UserName) {
 const keptPicture = (name: UserName) =>
   server.db.readFile(ProfilePicture, profileOf(name).Profile_ProfilePicture ?? "");
 
+async function pickPicture(phone: Phone, control: string) {
+  const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap(control)]);
+  await chooser.setFiles("public/icon-512.png");
+}
+
 async function choosePicture(phone: Phone) {
   await phone.tap("Change picture");
-  const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap("Choose from gallery")]);
-  await chooser.setFiles("public/icon-512.png");
+  await pickPicture(phone, "Choose from gallery");
   await phone.sees("Your photo will be uploaded shortly.");
 }
 
@@ -106,7 +112,7 @@ test("a picture that is too large is taken back", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Profile");
   await phone.page.evaluate(
-    "HTMLCanvasElement.prototype.toBlob = (done) => done(new Blob([new Uint8Array(2_000_001)]))",
+    "HTMLCanvasElement.prototype.toBlob = (done) => done(new Blob([new Uint8Array([255, 216, 255]), new Uint8Array(2_000_000)]))",
   );
   await choosePicture(phone);
   await phone.tap("Home");
@@ -137,4 +143,45 @@ test("the profile leads to the own card and out of the app", async () => {
   await phone.tap("Log out");
   await phone.tap("OK");
   await phone.sees("Sign in with SSO");
+});
+
+/** What has reached an address from the settings. */
+const reportsTo = (mailbox: string) => undelivered.filter(({ to }) => to === `${mailbox}@kalto.example`);
+
+test("feedback arrives with its picture; without a network it waits, and what is left unsent goes nowhere", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.tap("Application Feedback");
+  await phone.tap("Send");
+  await phone.sees("Please enter a title for the feedback.");
+  await phone.type("Title", "Dark mode");
+  await phone.type("Feedback", "My eyes would like it.");
+  await pickPicture(phone, "Add image...");
+  await phone.sees("icon-512.png");
+  await phone.tap("Send");
+  await phone.sees("Your feedback was succesfully sent.");
+  await phone.tap("Ok");
+  await expect
+    .poll(() => reportsTo("feedback"))
+    .toMatchObject([
+      { text: expect.stringMatching(/Dark mode\n\nMy eyes.*\n\nAyşe Demir/), picture: { type: "image/jpeg" } },
+    ]);
+
+  await phone.tap("Application Feedback");
+  await pickPicture(phone, "Add image...");
+  await phone.sees("icon-512.png");
+  await phone.tap("Cancel");
+  await phone.tap("Application Feedback");
+  await phone.type("Title", "Offline");
+  await phone.type("Feedback", "Written in the lift.");
+  await phone.context.setOffline(true);
+  await phone.tap("Send");
+  await phone.sees(/There was a problem sending your feedback.*They will be synchronized later/s);
+  await phone.tap("OK");
+  await phone.tap("Back");
+  await phone.context.setOffline(false);
+  await phone.tap("Settings");
+  await phone.tap("Synchronize the app");
+  await expect.poll(() => reportsTo("feedback")).toMatchObject([{ text: expect.stringContaining("Offline") }, {}]);
+  expect(server.db.all(FeedbackImage, { HasContents: true })).toHaveLength(1);
 });

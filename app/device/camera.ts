@@ -1,7 +1,6 @@
 import type { FileDocument } from "../../model/file";
 import { writeContents } from "../runtime/contents";
 import { warn } from "../runtime/messages";
-import { commit } from "../runtime/objects";
 import { pickFile } from "./documentPicker";
 
 export type PictureSource = "camera" | "imageLibrary";
@@ -9,7 +8,8 @@ export type PictureQuality = keyof typeof sides;
 
 /**
  * Lets the user take or choose a picture and makes it the contents of a document, scaled down to what
- * the quality allows. False when there is none.
+ * the quality allows. False when there is none. Whoever calls it commits the document: a picture in a
+ * form must not travel before the form does.
  */
 export async function TakePicture(
   document: FileDocument,
@@ -26,7 +26,6 @@ export async function TakePicture(
     return false;
   }
   await writeContents(document, file.name, await scaled(picture, maxWidth, maxHeight));
-  await commit(document);
   return true;
 }
 

@@ -11,6 +11,8 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Profile_View": noParams,
   "Kalto_Mobile.ProfilePicture_View": params<{ ProfilePicture: ProfilePicture }>(),
   "Kalto_Mobile.Profile_Settings": noParams,
+  "Kalto_Mobile.Profile_Feedback": noParams,
+  "Kalto_Mobile.Sendback_Info_Page": noParams,
 });
 
 /**
@@ -24,7 +26,6 @@ declare module "../patterns/starts" {
   interface Starts {
     ACT_CreateAppOptions: true;
     Deputation_ViewMobile: true;
-    Profile_Feedback: true;
     Profile_EmergencyConfirmation: true;
   }
 }

@@ -2,3 +2,4 @@ import "./cardPages";
 import "./profilePages";
 import "./Profile_Settings";
 import "./searchPages";
+import "./feedbackPages";

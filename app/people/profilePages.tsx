@@ -1,5 +1,7 @@
 import { type Profile, ProfilePicture } from "../../model/account";
 import { employees } from "../../model/roles";
+import { Line } from "../patterns/Line";
+import { PictureSheet } from "../patterns/PictureSheet";
 import { pictureFile } from "../patterns/pictureFile";
 import { canStart, type StartName, start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
@@ -56,7 +58,7 @@ page("Kalto_Mobile.Profile_View", {
             {(profile) => <Main of={profile} view={view} />}
           </DataView>
           <Versions />
-          <PictureSheet of={view} />
+          <ProfilePictureSheet of={view} />
           <ContactSheet of={view} />
         </>
       )}
@@ -138,7 +140,11 @@ const entries: readonly { icon: string; caption: Pair; to: StartName | ((profile
   { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], to: ACT_ShowProfileFacebook },
   { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], to: ACT_RestartTutorial },
   { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], to: "Deputation_ViewMobile" },
-  { icon: icons.chat, caption: ["Uygulama Geri bildirim", "Application Feedback"], to: "Profile_Feedback" },
+  {
+    icon: icons.chat,
+    caption: ["Uygulama Geri bildirim", "Application Feedback"],
+    to: () => open("Kalto_Mobile.Profile_Feedback"),
+  },
   { icon: icons.settings, caption: ["Ayarlar", "Settings"], to: () => open("Kalto_Mobile.Profile_Settings") },
 ];
 
@@ -165,41 +171,19 @@ const Versions = () => (
   </Container>
 );
 
-const PictureSheet = ({ of: view }: { of: ProfileView }) => (
-  <BottomSheet class="profileBottomSheetContainer" of={view} at="ButtonTriggerStatus">
-    <Container class="profileBottomSheetRectangle" />
-    <DataView source={DS_ProfilePicture} of={ProfilePicture}>
-      {(picture) => (
-        <>
-          {picture.HasContents && (
-            <Line
-              icon={icons.show}
-              text={["Fotoğrafı görüntüle", "See profile picture"]}
-              onTap={() => ACT_ShowProfilePicture(picture, view)}
-            />
-          )}
-          <Line
-            icon={icons.camera}
-            text={["Fotoğraf çek", "Take a picture"]}
-            onTap={() => ACT_TakePicture_ProfilePicture(picture, view)}
-          />
-          <Line
-            icon={icons.image}
-            text={["Galeriden seç", "Choose from gallery"]}
-            onTap={() => ACT_Upload_ProfilePicture(picture, view)}
-          />
-          {!picture.DefaultProfilePicture && (
-            <Line
-              class="profileBottomSheetButtonLast"
-              icon={icons.remove}
-              text={["Profil fotoğrafını sil", "Delete profile picture"]}
-              onTap={() => ACT_DeleteProfilePicture(view)}
-            />
-          )}
-        </>
-      )}
-    </DataView>
-  </BottomSheet>
+const ProfilePictureSheet = ({ of: view }: { of: ProfileView }) => (
+  <DataView source={DS_ProfilePicture} of={ProfilePicture}>
+    {(picture) => (
+      <PictureSheet
+        of={view}
+        at="ButtonTriggerStatus"
+        onTake={() => ACT_TakePicture_ProfilePicture(picture, view)}
+        onChoose={() => ACT_Upload_ProfilePicture(picture, view)}
+        onShow={picture.HasContents && (() => ACT_ShowProfilePicture(picture, view))}
+        onDelete={!picture.DefaultProfilePicture && (() => ACT_DeleteProfilePicture(view))}
+      />
+    )}
+  </DataView>
 );
 
 const ContactSheet = ({ of: view }: { of: ProfileView }) => (
@@ -215,21 +199,4 @@ const ContactSheet = ({ of: view }: { of: ProfileView }) => (
       )}
     </DataView>
   </BottomSheet>
-);
-
-interface LineProps {
-  class?: Classes;
-  icon: string;
-  text: Pair;
-  onTap(): unknown;
-  leads?: boolean;
-}
-
-/** One thing to tap, of several under one another. */
-const Line = ({ class: classes = "profileBottomSheetButton", icon, text, onTap, leads }: LineProps) => (
-  <Row class={classes} onTap={onTap} may={employees}>
-    <Icon class="appItemIcon" of={icon} />
-    <Text class={["profileBottomSheetText", "flexMain"]} text={text} />
-    {leads && <Icon class="searchListIcon" of={icons.right} />}
-  </Row>
 );

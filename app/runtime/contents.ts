@@ -1,6 +1,6 @@
 import type { FileDocument } from "../../model/file";
 import { change, rowOf } from "./objects";
-import { request } from "./server";
+import { request, ServerError } from "./server";
 import { keepFile, openDatabase, type Sealed, type StoredRow, unseal } from "./store";
 
 /** The address of a document's contents. It changes with them, so old ones never pass for new ones. */
@@ -32,7 +32,13 @@ export async function writeContents(document: FileDocument, Name: string, bytes:
 export async function sendContents({ entity, id }: StoredRow): Promise<void> {
   const kept: Kept | undefined = await openDatabase().get("contents", id);
   if (!kept) return;
-  await request("PUT", `file/${entity}/${id}`, new Blob([await unseal(kept)]));
+  try {
+    await request("PUT", `file/${entity}/${id}`, new Blob([await unseal(kept)]));
+  } catch (error) {
+    // What the server will never take must not hold up everything else: it refuses the row, too.
+    if (!(error instanceof ServerError && ["invalid", "tooLarge", "forbidden"].includes(error.code))) throw error;
+    console.warn(error);
+  }
 }
 
 interface Kept extends Sealed {

@@ -1,5 +1,6 @@
 import { randomInt } from "node:crypto";
 import { setTimeout as delay } from "node:timers/promises";
+import { kindOf } from "../runtime/files";
 import type { ServerSettings } from "../runtime/settings";
 
 interface Sender {
@@ -8,11 +9,17 @@ interface Sender {
   log(line: string): void;
 }
 
-/** Sends an e-mail or, to a phone number, an SMS; false when it could not be sent. */
-export async function sendMessage({ settings, now, log }: Sender, to: string, text: string): Promise<boolean> {
+/** Sends an e-mail, with a picture or without, or, to a phone number, an SMS; false when it could not be sent. */
+export async function sendMessage(
+  { settings, now, log }: Sender,
+  to: string,
+  text: string,
+  file?: Buffer,
+): Promise<boolean> {
+  const picture = file && { type: kindOf(file), base64: file.toString("base64") };
   if (!settings.MessageGateway && settings.Demo) {
     log(`Message to ${to}: ${text}`);
-    undelivered.unshift({ to, text, at: now() });
+    undelivered.unshift({ to, text, picture, at: now() });
     undelivered.splice(50);
     return true;
   }
@@ -22,7 +29,7 @@ export async function sendMessage({ settings, now, log }: Sender, to: string, te
     const { ok, status } = await fetch(settings.MessageGateway, {
       method: "POST",
       headers: { "content-type": "application/json", authorization: `Bearer ${settings.MessageGatewayKey}` },
-      body: JSON.stringify({ to, text }),
+      body: JSON.stringify({ to, text, picture }),
       signal: AbortSignal.timeout(10_000),
     });
     if (!ok) log(`The message gateway answered ${status}`);
@@ -44,4 +51,4 @@ export async function pretendToSend({ settings }: Sender): Promise<boolean> {
 let lately: { isSent: boolean; took: number }[] = [];
 
 /** For the demo's page: the last messages that no gateway has taken. */
-export const undelivered: { to: string; text: string; at: Date }[] = [];
+export const undelivered: { to: string; text: string; picture?: { type: string; base64: string }; at: Date }[] = [];

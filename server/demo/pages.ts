@@ -20,7 +20,10 @@ export function demo(server: Server): Hono {
   const people = () => db.all(Account, { Name: userNames }).map((account) => employeeOf({ db, account }));
   const app = new Hono();
   app.use(async (c, next) => {
-    c.header("content-security-policy", "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'");
+    c.header(
+      "content-security-policy",
+      "default-src 'none'; img-src data:; style-src 'unsafe-inline'; frame-ancestors 'none'",
+    );
     await next();
   });
 
@@ -33,7 +36,12 @@ export function demo(server: Server): Hono {
       html`<meta http-equiv="refresh" content="3" />
         <p>SMS and e-mails that this demo would have sent. Sign in by SMS with the number of
           ${workers.map(({ FullName, Phone }) => html`${FullName}: <b>${Phone}</b> `)}</p>
-        ${undelivered.map(({ to, text, at }) => html`<article><small>${time.format(at)} · ${to}</small>${text}</article>`)}
+        ${undelivered.map(
+          ({ to, text, picture, at }) =>
+            html`<article><small>${time.format(at)} · ${to}</small>${text}${
+              picture && html`<img src="data:${picture.type};base64,${picture.base64}" />`
+            }</article>`,
+        )}
         ${undelivered.length ? "" : html`<article><small>${time.format(now())}</small>Nothing yet</article>`}`,
     );
   });
@@ -202,8 +210,9 @@ const show = (c: Context, title: string, content: unknown) =>
       <style>
         body { max-width: 26rem; margin: 0 auto; padding: 2.5rem 1.25rem; font: 1rem/1.5 system-ui; color: #0a1326; background: #f4f4f4 }
         h1 { font-size: 1.5rem }
-        a, article { display: block; margin: .75rem 0; padding: .75rem 1rem; border-radius: .75rem; color: inherit; background: #fff; text-decoration: none; box-shadow: 0 1px 4px #0a13261a }
+        a, article { display: block; margin: .75rem 0; padding: .75rem 1rem; border-radius: .75rem; color: inherit; background: #fff; text-decoration: none; white-space: pre-line; box-shadow: 0 1px 4px #0a13261a }
         small { display: block; color: #6c717e }
+        img { display: block; max-width: 100%; margin-top: .75rem }
       </style>
       <h1>${title}</h1>
       ${content}

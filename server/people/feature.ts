@@ -1,5 +1,6 @@
 import type { Feature } from "../feature";
 import { seedDelegations } from "./delegations";
+import "./feedback";
 import { people, seedPeople } from "./people";
 
 export const feature = {

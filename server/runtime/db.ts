@@ -131,8 +131,8 @@ export class Db {
       const owner = this.ownerOf(type, id);
       if (owner === undefined) return;
       this.run(`DELETE FROM ${table.name} WHERE id = ?`, id);
-      if (table.lives === "server") return;
       this.run("DELETE FROM _file WHERE entity = ? AND id = ?", table.entity, id);
+      if (table.lives === "server") return;
       this.run("REPLACE INTO _removed VALUES (?, ?, ?, ?)", table.entity, id, owner, this.count());
     });
   }

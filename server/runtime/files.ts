@@ -1,6 +1,7 @@
 import type { MiddlewareHandler } from "hono";
 import { dayLength } from "../../model/dates";
 import { date, Entity, type Row, stored } from "../../model/entity";
+import { Picture } from "../../model/file";
 import { Refusal, type Server, type Session } from "./action";
 import { everyone } from "./db";
 import { entities } from "./entities";
@@ -14,8 +15,15 @@ export function receiveFile(session: Session, entity: string, id: string, bytes:
   const owner = type && db.ownerOf(type, id);
   const may = owner === undefined ? lives === "up" : owner === account.id && (lives === "up" || lives === "both");
   if (!type || !may) throw new Refusal("forbidden", `the file of ${entity} ${id}`);
+  if (type.prototype instanceof Picture) requirePicture(bytes);
   if (owner === undefined) noteAhead(session, entity, id);
   db.writeFile(type, id, bytes, account.id);
+}
+
+/** Refuses what is no picture, or a larger one than any phone makes. Actions that get one as Base64 ask here, too. */
+export function requirePicture(bytes: Uint8Array): void {
+  if (bytes.length > 10_000_000) throw new Refusal("tooLarge", "the picture");
+  if (!kindOf(Buffer.from(bytes)).startsWith("image/")) throw new Refusal("invalid", "this is no picture");
 }
 
 /** Drops the files whose rows did not come within a day. */

@@ -1,0 +1,91 @@
+import type { ComponentChildren } from "preact";
+import { useEffect, useRef } from "preact/hooks";
+import type { Picture } from "../../model/file";
+import { employees, type Role } from "../../model/roles";
+import { DataView } from "../runtime/DataView";
+import { closePages } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Button } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { Image } from "../widgets/Image";
+import { camera } from "../widgets/icons";
+import { Text } from "../widgets/Text";
+import { dropUnsent } from "./formPictures";
+import { pictureFile } from "./pictureFile";
+
+interface Props {
+  /** The fields. */
+  children: ComponentChildren;
+  /** What goes with the text. A document that has no picture yet is not shown. */
+  pictures: readonly Picture[];
+  /** Shows the name of each picture beside it, for forms with several. */
+  named?: boolean;
+  /** Adds a picture: `() => addPicture(image)`, or a flow that opens a `PictureSheet`. No button without it. */
+  onAdd?: () => unknown;
+  mayAdd?: readonly Role[];
+  /** The button that sends it all. */
+  caption?: Pair;
+  onSend(): unknown;
+  may?: readonly Role[];
+  onCancel?(): unknown;
+}
+
+/**
+ * A form that sends a text with pictures:
+ *
+ *     <DataView source={DS_Feedback}>
+ *       {({ feedback, image }) => (
+ *         <PictureForm
+ *           pictures={[image]}
+ *           onAdd={() => addPicture(image)}
+ *           onSend={() => ACT_SendFeedback(feedback, image)}
+ *         >
+ *           <TextArea of={feedback} at="Content" max={1000} />
+ *         </PictureForm>
+ *       )}
+ *     </DataView>
+ *
+ * Its data source makes the documents of the pictures with `create`; their entities extend `Picture`, so the
+ * server takes nothing else. Only the flow that sends the form commits them: a form that is left without it
+ * takes its pictures with it. On the server, `report` brings text and picture to an address from the settings.
+ */
+export function PictureForm(props: Props) {
+  const { children, pictures, named, onAdd, mayAdd = employees, may = employees } = props;
+  const { caption = ["Gönder", "Send"], onSend, onCancel = () => closePages() } = props;
+  const shown = useRef(pictures);
+  shown.current = pictures;
+  useEffect(() => () => void dropUnsent(shown.current), []);
+  return (
+    <Container class="pictureForm">
+      {children}
+      {pictures
+        .filter(({ HasContents }) => HasContents)
+        .map((picture) => (
+          <DataView key={picture.id} source={pictureFile} args={[picture]}>
+            {(file) =>
+              named ? (
+                <Row class="gapMedium">
+                  <Image class="pictureFormNamed" src={file} />
+                  <Text class="flexMain" text={picture.Name} />
+                </Row>
+              ) : (
+                <Image class="pictureFormLarge" src={file} alt={picture.Name} />
+              )
+            }
+          </DataView>
+        ))}
+      {onAdd && (
+        <Button
+          class="notifyadaffAddImageButton"
+          icon={camera}
+          caption={["Görsel seç...", "Add image..."]}
+          for={mayAdd}
+          onTap={onAdd}
+          repeat
+        />
+      )}
+      <Button caption={caption} for={may} onTap={onSend} />
+      <Button class="btnSecondary" caption={["İptal", "Cancel"]} onTap={onCancel} />
+    </Container>
+  );
+}

@@ -1,0 +1,15 @@
+import { Entity, one, stored } from "./entity";
+import { Picture } from "./file";
+
+/** What somebody says of the app. */
+export class Feedback extends Entity {
+  static stored = stored<Feedback>("Kalto_Web.Feedback", "up");
+  Title = "";
+  Content = "";
+}
+
+/** Goes with every feedback, with a picture or without. */
+export class FeedbackImage extends Picture {
+  static stored = stored<FeedbackImage>("Kalto_Web.FeedbackImage", "up");
+  FeedbackImage_Feedback = one(() => Feedback);
+}

@@ -1,0 +1,48 @@
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { json } from "node:stream/consumers";
+import { afterAll, expect, test } from "vitest";
+import { Feedback, FeedbackImage } from "../../model/feedback";
+import { newId } from "../../model/id";
+import { startDemo } from "../testing";
+import { keepSendingReports } from "./reports";
+
+const taken: { text: string; picture?: object }[] = [];
+let refuses = "Kapı";
+const gateway = createServer(async (request, response) => {
+  const message = (await json(request)) as { text: string };
+  const isTaken = !message.text.includes(refuses);
+  if (isTaken) taken.push(message);
+  response.writeHead(isTaken ? 200 : 503).end();
+}).listen(0);
+const { port } = gateway.address() as AddressInfo;
+afterAll(() => gateway.close());
+const server = await startDemo({ settings: { MessageGateway: `http://localhost:${port}` } });
+
+test("a report waits until the gateway takes it, and holds up no other", async () => {
+  const ayse = await server.signIn("ayse");
+  const send = async (Title: string, picture: Uint8Array) => {
+    const [feedback, image] = [newId(), newId()];
+    const { status } = await ayse.request("PUT", `file/Kalto_Web.FeedbackImage/${image}`, picture);
+    const write = (type: typeof Feedback | typeof FeedbackImage, id: string, values: object) => ({
+      ...{ key: newId(), entity: type.stored.name, id, values, isNew: true },
+    });
+    const answer = await ayse.request("POST", "sync", {
+      since: Number.MAX_SAFE_INTEGER,
+      writes: [
+        write(FeedbackImage, image, { FeedbackImage_Feedback: feedback, HasContents: true }),
+        write(Feedback, feedback, { Title, Content: "…" }),
+      ],
+    });
+    return [status, Object.values(((await answer.json()) as { left: object }).left)];
+  };
+  const png = new Uint8Array([0x89, 0x50, 0x4e, 0x47]);
+  expect(await send("Kapı", png)).toEqual([200, []]);
+  expect(await send("Pencere", new TextEncoder().encode("<script>"))).toEqual([400, ["refused"]]);
+  await expect
+    .poll(() => taken.map(({ text, picture }) => [/: (\S+)/.exec(text)?.[1], picture]))
+    .toEqual([["Pencere", undefined]]);
+  refuses = "?";
+  keepSendingReports({ ...server, log: console.log });
+  await expect.poll(() => taken[1]).toMatchObject({ picture: { type: "image/png", base64: "iVBORw==" } });
+});

@@ -1,0 +1,69 @@
+import { Entity, stored } from "../../model/entity";
+import type { Server, Session } from "../runtime/action";
+import type { ServerSettings } from "../runtime/settings";
+import { employeeOf } from "./company";
+import { sendMessage } from "./gateway";
+
+/** The settings that say where reports go: an e-mail address or a phone number. */
+type Mailbox = Extract<keyof ServerSettings, `${string}Mailbox`>;
+
+interface Enclosed {
+  /** The file of a picture that goes with it. Ask `requirePicture` first where it came as Base64. */
+  picture?: Uint8Array;
+  /** What the report is about: it takes the place of an earlier one about the same that has not left yet. */
+  about?: string;
+}
+
+/**
+ * Sends what somebody reports, with who they are, to an address from the settings:
+ *
+ *     report(session, "NoticeMailbox", `Bildirim: ${Description}`, { picture });
+ *
+ * It is kept in the transaction of the caller and tried until the gateway has taken it: what people are told
+ * is reported does arrive. Without an address it throws, so that nobody is told so.
+ */
+export function report(session: Session, to: Mailbox, text: string, { picture, about = "" }: Enclosed = {}): void {
+  const { db, settings } = session;
+  if (!settings[to]) throw new Error(`${to} is not set`);
+  const { FullName, Title, EmployeeNumber, Phone, Email } = employeeOf(session);
+  const Text = `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`;
+  if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
+  const { id } = db.insert(Report, { To: settings[to], Text, About: about });
+  if (picture) db.writeFile(Report, id, picture);
+  // After the transaction.
+  setImmediate(() => void sendReports(session));
+}
+
+/** Tries again what the gateway has not taken yet. */
+export function keepSendingReports(server: Server): void {
+  void sendReports(server);
+  const again = setInterval(() => {
+    if (server.db.isOpen) void sendReports(server);
+    else clearInterval(again);
+  }, 60_000).unref();
+}
+
+/** A report that has yet to leave. */
+class Report extends Entity {
+  static stored = stored<Report>("Kalto_Company.Report", "server", { few: true });
+  To = "";
+  Text = "";
+  About = "";
+}
+
+/** Each on its own: one that the gateway doesn't take must not hold up an alarm. */
+async function sendReports(server: Server): Promise<void> {
+  const { db } = server;
+  if (!db.isOpen) return;
+  const waiting = db.all(Report).filter(({ id }) => !underWay.has(id));
+  await Promise.all(
+    waiting.map(async ({ id, To, Text }) => {
+      underWay.add(id);
+      const isSent = await sendMessage(server, To, Text, db.readFile(Report, id));
+      if (isSent && db.isOpen) db.remove(Report, id);
+      underWay.delete(id);
+    }),
+  );
+}
+
+const underWay = new Set<string>();

@@ -1,0 +1,18 @@
+import type { Row } from "../../model/entity";
+import { Feedback, FeedbackImage } from "../../model/feedback";
+import { report } from "../company/reports";
+import type { Session } from "../runtime/action";
+import { onUpload } from "../runtime/sync";
+
+// Text and picture arrive in one go, in either order: the second one's report takes the place of the first's.
+onUpload(Feedback, tell);
+onUpload(FeedbackImage, ({ FeedbackImage_Feedback: of }, session) => tell(session.db.get(Feedback, of), session));
+
+function tell(feedback: Row<Feedback> | undefined, session: Session): void {
+  if (!feedback) return;
+  const { id, Title, Content } = feedback;
+  const { db } = session;
+  const image = db.first(FeedbackImage, { FeedbackImage_Feedback: id });
+  const picture = image && db.readFile(FeedbackImage, image.id);
+  report(session, "FeedbackMailbox", `Uygulama geri bildirimi: ${Title}\n\n${Content}`, { picture, about: id });
+}
