@@ -1,6 +1,8 @@
 /** What holds for every task system, and what only one of them does. */
 import { expect, test } from "vitest";
 import { taskSources } from "../app/tasks/sources/index.ts";
+import type { Row } from "../model/entity.ts";
+import type { TaskSystem } from "../model/tasks.ts";
 import { systems } from "../server/tasks/systems/index.ts";
 import type { Asked, KindOfRequest } from "../server/tasks/systems/system.ts";
 import { DemoTask } from "../server/tasks/taskSystem.ts";
@@ -53,10 +55,17 @@ async function fillIn(phone: Phone, { type, label: [, label], choices = [] }: As
 
 const searchBox = ({ page }: Phone) => page.getByPlaceholder("Kullanıcı ara");
 
-async function choosePerson(phone: Phone) {
-  await phone.tap("Search for a person");
+async function choosePerson(phone: Phone, search = "Search for a person") {
+  await phone.tap(search);
   await searchBox(phone).fill("tolga");
-  await phone.tap("Tolga Karaca, Logistics Manager");
+  await phone.page.getByText(/^Tolga Karaca, /).tap();
+}
+
+/** All that was entered in the form of a rejection; those of the demo company have but a reason. */
+function rejection(system: TaskSystem): DemoTask["Entered"] {
+  const isIt = ({ Source, CompletedAction, Entered }: Row<DemoTask>) =>
+    Source === system && CompletedAction === "reject" && Entered.length > 1;
+  return server.db.all(DemoTask).find(isIt)?.Entered ?? [];
 }
 
 test("a form of Marven says what is missing, outlasts a refusal and is sent whole", async () => {
@@ -90,8 +99,7 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   await phone.picture("Kalto_Mobile.Tasks_Marven_CompleteAction with every input");
   await phone.tap("Decide");
   await phone.sees("Rejected");
-  const decided = server.db.all(DemoTask).find(({ Entered }) => Entered.length > 1);
-  expect(decided?.Entered.map(([[, label], [, value]]) => `${label}: ${value}`)).toEqual([
+  expect(rejection("Marven").map(([[, label], [, value]]) => `${label}: ${value}`)).toEqual([
     "Decision: Reject",
     "Decision - Comment: Ask the board",
     "Who follows it up: Tolga Karaca",
@@ -100,6 +108,36 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   await phone.tap("Back to the list");
   await phone.sees("480,000 TL");
   await phone.seesNo("1,250,000 TL");
+});
+
+test("a rejection in Quendor says why and names a person", async () => {
+  const phone = await openPhone({ as: "kemal" });
+  await phone.tap("Görevler");
+  await phone.tap("Quendor");
+  await phone.tap("90 gün");
+  await phone.tap("Karar ver");
+  await phone.sees("Bilgi verilecek kişi");
+  await phone.seesNo("Karar açıklaması");
+  await phone.tap("Karar");
+  await phone.tap("Reddet (Reject)");
+  await phone.tap("Karar ver");
+  await phone.sees("Karar açıklaması gerekli bir alandır");
+  await phone.sees("Bilgi verilecek kişi gerekli bir alandır");
+  await phone.type("Karar açıklaması", "30 gün yeterli");
+  await phone.tap("Karar");
+  await phone.tap("Onayla (Approve)");
+  await phone.seesNo("Karar açıklaması");
+  await phone.tap("Karar");
+  await phone.tap("Reddet (Reject)");
+  await choosePerson(phone, "Kişi ara");
+  await phone.picture("Kalto_Mobile.Tasks_Quendor_CompleteAction with every input");
+  await phone.tap("Karar ver");
+  await phone.sees("Reddedildi");
+  expect(rejection("Quendor").map(([[label], [value]]) => `${label}: ${value}`)).toEqual([
+    "Karar: Reddet (Reject)",
+    "Karar açıklaması: 30 gün yeterli",
+    "Bilgi verilecek kişi: Tolga Karaca",
+  ]);
 });
 
 test("a person is searched for from three letters on, and a search that fails can be tried again", async () => {

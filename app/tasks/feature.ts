@@ -14,25 +14,27 @@ const history = params<{ TaskViewModel: TaskViewModel }>();
 const personSearch = params<{ TaskSearchUserModel: TaskSearchUserModel }>();
 const action = params<{ ActionRequiredInputHelper: ActionRequiredInputHelper }>();
 
-/** The eight pages that every task source has. */
-const pagesOf = <Name extends string>(name: Name) => {
-  const pages = {
+/** The pages of a task source, by the ends of their names. */
+const named = <Name extends string, Pages extends object>(name: Name, pages: Pages) =>
+  Object.fromEntries(Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.Tasks_${name}${end}`, given])) as {
+    [End in keyof Pages & string as `Kalto_Mobile.Tasks_${Name}${End}`]: Pages[End];
+  };
+
+const taskPagesOf = <Name extends string>(name: Name) =>
+  named(name, {
     "": list,
-    _MyRequests: list,
     _Details: params<{ TaskView: TaskView }>(),
     _CompleteAction: action,
     _ActionResult: action,
     _Filter: list,
     _Filter_History: history,
-    _Filter_History_MyRequests: history,
-  };
-  type Pages = typeof pages;
-  return Object.fromEntries(
-    Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.Tasks_${name}${end}`, given]),
-  ) as {
-    [End in keyof Pages as `Kalto_Mobile.Tasks_${Name}${End}`]: Pages[End];
-  };
-};
+  });
+
+/** Most sources list requests, too. */
+const pagesOf = <Name extends string>(name: Name) => ({
+  ...taskPagesOf(name),
+  ...named(name, { _MyRequests: list, _Filter_History_MyRequests: history }),
+});
 
 export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Tasks_Overview": params<{ TasksForPersonHelper: TasksForPersonHelper }>(),
@@ -54,7 +56,9 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Tasks_Morpa_SearchUserModel_NewEdit": personSearch,
   "Kalto_Mobile.Tasks_Tolvik_SearchUserModel_NewEdit": personSearch,
   ...pagesOf("SAPHR"),
+  ...taskPagesOf("Morpa"),
   ...pagesOf("Zelta"),
+  ...pagesOf("Quendor"),
   ...pagesOf("Marven"),
   ...pagesOf("KaltoPlus"),
 });

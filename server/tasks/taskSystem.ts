@@ -46,7 +46,7 @@ type Input = { Key: string; Value: string; Checkbox: boolean };
 export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
   const say = speaker(session);
   const { FullName = "" } = personOf(session.db, isRequest ? task.Approver : task.Requester) ?? {};
-  const { title, amount, startLabel, signature = "" } = kindOf(task);
+  const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
   const sent = dayText(task.SentOn);
   // That they wait is why these tasks are listed; only whoever has asked needs to be told.
   const waits: Pair = isRequest ? ["Onay bekliyor", "Awaiting approval"] : ["", ""];
@@ -61,7 +61,7 @@ export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false):
       FullName,
       say([`${sent} tarihinde gönderildi`, `Sent ${sent}`]),
       say(amount(task.Amount)),
-      `${say(startLabel)}: ${dayText(task.StartDate)}`,
+      firm ? firm(task) : `${say(startLabel)}: ${dayText(task.StartDate)}`,
     ],
   };
 }
@@ -74,6 +74,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
   const lines: [Pair, string][] = [
     [["Talep türü", "Kind of request"], say(kind.title)],
     [["Talep eden", "Requested by"], person ? `${person.FullName}, ${say(jobOf(person))}` : ""],
+    [["Firma", "Firm"], kind.firm?.(task) ?? ""],
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [kind.startLabel, dayText(task.StartDate)],
     [["Açıklama", "Explanation"], say(kind.reason)],
@@ -95,7 +96,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
           {
             Header: say(table.title),
             Headers: table.columns.map((column, __Index) => ({ Text: say(column), __Index })),
-            Rows: table.rows.map((cells, __Index) => ({ __Index, Values: cells.map(say) })),
+            Rows: table.rows?.map((cells, __Index) => ({ __Index, Values: cells.map(say) })),
           },
         ]
       : [],

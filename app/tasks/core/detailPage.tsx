@@ -2,6 +2,7 @@ import type { TaskActionListItem, TaskData, TaskDocument } from "../../../model/
 import { DataView } from "../../runtime/DataView";
 import { sortBy } from "../../runtime/objects";
 import { page } from "../../runtime/pages";
+import { emptyList } from "../../runtime/systemTexts";
 import { Button } from "../../widgets/Button";
 import { Carousel } from "../../widgets/Carousel";
 import { Container, Row } from "../../widgets/Container";
@@ -81,6 +82,7 @@ function TableData({ of: { TableData }, source: { showsEmptyTables } }: BlockPro
   return TableData.filter(({ Header, Rows }) => Header.trim() && (Rows || showsEmptyTables)).map((table, place) => (
     <Container key={place} class="taskDetailsContainer">
       <Heading text={table.Header} />
+      {!table.Rows?.length && <Text class="taskFormDataText" text={emptyList} />}
       <Carousel class="taskCarouselSectionImportant" of={tableCards(table)}>
         {(cells) => (
           <Container class={["taskCarouselCard", "taskCarouselCardContent"]}>

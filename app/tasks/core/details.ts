@@ -11,7 +11,7 @@ import { refresh, sortBy } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
-import { SUB_CreateActionRequiredInputHelper } from "./inputs";
+import { SUB_CreateActionRequiredInputHelper, valuesOf } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
 import type { SourceOfPages, TaskSource } from "./source";
 import type { ActionRequiredInputHelper, TaskView } from "./views";
@@ -64,7 +64,7 @@ export async function SUB_CompleteAction(
 ): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row || source.mayBeSent?.(helper) === false) return;
-  const Inputs = helper.Inputs.map(({ Key, RootValue, Value, Checkbox }) => ({ Key, RootValue, Value, Checkbox }));
+  const Inputs = valuesOf(helper);
   let answer: Awaited<ReturnType<typeof server.tasks.complete>>;
   try {
     const sent = () => server.tasks.complete({ ...taskOf(row), ActionId, Inputs });

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import type { TaskActionListItem } from "../../../model/tasks";
 import { create } from "../../runtime/objects";
-import { DS_TaskActionListItemRequiredInputItems, SUB_CreateActionRequiredInputHelper } from "./inputs";
-import { TaskView } from "./views";
+import { DS_TaskActionListItemRequiredInputItems, SUB_CreateActionRequiredInputHelper, valuesOf } from "./inputs";
+import { ActionRequiredInputHelper, ActionRequiredInputItem, TaskView } from "./views";
 
 const types = ["STRING", "DropDown", "CheckBox", "SearchUserInTolvik", "SearchUserInQuendor", " string"];
 
@@ -28,4 +28,18 @@ test.each([
   expect(helper.Inputs.map((input) => DS_TaskActionListItemRequiredInputItems(input).map(({ Key }) => Key))).toEqual(
     Array(6).fill(["1", "2", "3"]),
   );
+});
+
+test("a text that the user has hidden again by a choice is not sent", () => {
+  const input = (values: Partial<ActionRequiredInputItem>) => create(ActionRequiredInputItem, values);
+  const Inputs = [
+    input({ Key: "comment", Value: "Too late", Visible: false }),
+    input({ Key: "rules", Checkbox: true, Visible: false }),
+    input({ Key: "person", Value: "1", DisplayValue: "Tolga Karaca" }),
+  ];
+  expect(valuesOf(create(ActionRequiredInputHelper, { Inputs }))).toEqual([
+    { Key: "comment", RootValue: "", Value: "", Checkbox: false },
+    { Key: "rules", RootValue: "", Value: "", Checkbox: true },
+    { Key: "person", RootValue: "", Value: "1", Checkbox: false },
+  ]);
 });

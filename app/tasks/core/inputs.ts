@@ -1,5 +1,5 @@
 import type { TaskActionListItem } from "../../../model/tasks";
-import { create, sortBy } from "../../runtime/objects";
+import { change, create, sortBy } from "../../runtime/objects";
 import type { TaskSource } from "./source";
 import { ActionRequiredInputHelper, ActionRequiredInputItem, type TaskView } from "./views";
 
@@ -32,6 +32,26 @@ export function SUB_CreateActionRequiredInputHelper(
 /** The text in which one comments on a choice: the first whose label holds what the choice is about. */
 export const commentOn = (about: string, { Inputs }: ActionRequiredInputHelper) =>
   about ? Inputs.find(({ InputType, Label }) => InputType === "string" && Label.includes(about)) : undefined;
+
+/** Marks what is needed in a form and not filled in, where the user can see it; answers whether there is nothing. */
+export function isFilledIn(
+  { Inputs }: ActionRequiredInputHelper,
+  isNeeded: (input: ActionRequiredInputItem) => boolean,
+): boolean {
+  for (const input of Inputs) {
+    const isFilled = input.InputType === "checkbox" ? input.Checkbox : input.Value.trim() !== "";
+    const HasValidationError = !isFilled && isNeeded(input);
+    if (isFilled || HasValidationError) console.debug(`Field ${input.Label} has ${isFilled ? "a" : "no"} value`);
+    change(input, { HasValidationError, Visible: input.Visible || HasValidationError });
+  }
+  return !Inputs.some(({ HasValidationError }) => HasValidationError);
+}
+
+/** What the system gets of a form. A text that was hidden again stays here: the user doesn't see it any more. */
+export const valuesOf = ({ Inputs }: ActionRequiredInputHelper) =>
+  Inputs.map(({ Key, RootValue, Value, Checkbox, Visible }) => ({
+    ...{ Key, RootValue, Value: Visible ? Value : "", Checkbox },
+  }));
 
 export const DS_TaskActionListItemRequiredInputItems = ({ Choices }: ActionRequiredInputItem) =>
   sortBy(Choices, ({ Sort }) => Sort);

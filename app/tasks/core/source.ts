@@ -42,6 +42,7 @@ export interface TaskSource {
   taskTitle?: (AppItemId: string) => Text;
   /** The list of what the person has asked for, with the controls that it offers; left out, there is none. */
   myRequests?: { search?: boolean; sort?: boolean };
+  pastTasksTitle?: Text;
   /** What the filters search for, where that is not a process. */
   searchedName?: Text;
   /** Loads its list of tasks anew at a tap on its tile and whenever the page over the list is left. */
@@ -93,7 +94,7 @@ export type SourceOfPages = TaskSource & OwnWays;
 export type PersonSearch = Extract<PageName, `${string}SearchUserModel_NewEdit`>;
 
 /** A new source adds its name here, its row to `sources/index.ts` and its pages to `feature.ts`. */
-export type TaskSourceName = "SAPHR" | "Zelta" | "Marven" | "KaltoPlus";
+export type TaskSourceName = "SAPHR" | "Morpa" | "Zelta" | "Quendor" | "Marven" | "KaltoPlus";
 
 /** Those that list requests, too. */
 export type RequestsSource = TaskSource & { name: Exclude<TaskSourceName, "Morpa"> };

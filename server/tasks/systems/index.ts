@@ -1,12 +1,11 @@
 import { KaltoPlus } from "./kaltoPlus";
 import { Marven } from "./marven";
+import { Morpa } from "./morpa";
+import { Quendor } from "./quendor";
 import { SapHR } from "./saphr";
-import type { System, Systems } from "./system";
+import type { Systems } from "./system";
 import { Tolvik } from "./tolvik";
 import { Zelta } from "./zelta";
-
-/** Nobody has asked for anything there yet. */
-const empty: System = { from: 1, kinds: {} };
 
 /** The demo company's task systems. */
 export const systems: Systems = {
@@ -15,6 +14,6 @@ export const systems: Systems = {
   Marven,
   Zelta,
   KaltoPlus,
-  Quendor: empty,
-  Morpa: empty,
+  Quendor,
+  Morpa,
 };

@@ -1,4 +1,4 @@
-import { approveOrReject, liras, type System } from "./system";
+import { approveOrReject, decide, liras, type System } from "./system";
 
 /** Projects and investments. */
 export const Marven: System = {
@@ -29,31 +29,22 @@ export const Marven: System = {
         },
       ],
       documents: [["Fizibilite raporu", "Feasibility study"]],
-      actions: {
-        decide: {
-          text: ["Karar ver", "Decide"],
-          colour: "#3F5FA4",
-          asks: {
-            decision: {
-              type: "DropDown",
-              label: ["Karar", "Decision"],
-              needed: true,
-              choices: [
-                { text: ["Onayla", "Approve"], outcome: "approve" },
-                { text: ["Reddet", "Reject"], outcome: "reject" },
-              ],
-            },
-            comment: { type: "String", label: ["Karar - Açıklama", "Decision - Comment"], needed: "reject" },
-            contact: { type: "SearchUserInTolvik", label: ["Takip edecek kişi", "Who follows it up"], needed: true },
-            rules: {
-              type: "CheckBox",
-              label: ["İlkeler", "Rules"],
-              needed: true,
-              choices: [{ text: ["Yatırım ilkelerini okudum", "I have read the rules for investments"] }],
-            },
+      actions: decide(
+        {
+          approve: ["Onayla", "Approve"],
+          reject: ["Reddet", "Reject"],
+          comment: ["Karar - Açıklama", "Decision - Comment"],
+        },
+        {
+          contact: { type: "SearchUserInTolvik", label: ["Takip edecek kişi", "Who follows it up"], needed: true },
+          rules: {
+            type: "CheckBox",
+            label: ["İlkeler", "Rules"],
+            needed: true,
+            choices: [{ text: ["Yatırım ilkelerini okudum", "I have read the rules for investments"] }],
           },
         },
-      },
+      ),
       refusal: ({ Amount }) =>
         Amount > 1000000
           ? ["Bu tutara önce yönetim kurulu karar verir.", "The board decides on this amount first."]

@@ -20,6 +20,8 @@ export interface KindOfRequest {
   reason: Pair;
   /** In the demo data every manager finds one open request for each of these. */
   amounts: readonly number[];
+  /** The company outside that it is about. */
+  firm?: (request: Request) => string;
   /** Formatted texts with their headings. */
   texts?: readonly { title: Pair; html: Pair }[];
   table?: (request: Request) => Table;
@@ -42,7 +44,7 @@ export interface Request {
 export interface Table {
   title: Pair;
   columns: readonly Pair[];
-  rows: readonly (readonly Pair[])[];
+  rows?: readonly (readonly Pair[])[];
 }
 
 export type Outcome = "approve" | "reject";
@@ -72,9 +74,36 @@ export type Pair = readonly [turkish: string, english: string];
 export type Systems = Readonly<Record<TaskSystem, System>>;
 
 /** The two buttons that most requests have; a rejection says why. */
-export const approveOrReject = (asks?: Action["asks"]): KindOfRequest["actions"] => ({
-  approve: { text: ["Onayla", "Approve"], colour: "#3CB33D", outcome: "approve", asks },
-  reject: { text: ["Reddet", "Reject"], colour: "#EB1B2E", outcome: "reject", asks: { comment: rejectionReason } },
+export const approveOrReject = (
+  asks?: Action["asks"],
+  [approve, reject]: readonly [string, string] = ["approve", "reject"],
+): KindOfRequest["actions"] => ({
+  [approve]: { text: ["Onayla", "Approve"], colour: "#3CB33D", outcome: "approve", asks },
+  [reject]: { text: ["Reddet", "Reject"], colour: "#EB1B2E", outcome: "reject", asks: { comment: rejectionReason } },
+});
+
+/** One button, and a choice in its form that decides; its texts are the system's own. A rejection says why there, too. */
+export const decide = (
+  { approve, reject, comment }: Record<Outcome | "comment", Pair>,
+  asks: Action["asks"],
+): KindOfRequest["actions"] => ({
+  decide: {
+    text: ["Karar ver", "Decide"],
+    colour: "#3F5FA4",
+    asks: {
+      decision: {
+        type: "DropDown",
+        label: ["Karar", "Decision"],
+        needed: true,
+        choices: [
+          { text: approve, outcome: "approve" },
+          { text: reject, outcome: "reject" },
+        ],
+      },
+      comment: { type: "String", label: comment, needed: "reject" },
+      ...asks,
+    },
+  },
 });
 
 export const rejectionReason: Asked = { type: "String", label: ["Ret nedeni", "Reason"], needed: true };

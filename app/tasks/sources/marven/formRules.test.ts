@@ -73,15 +73,13 @@ test("choice, person and box are always needed, and a mark goes once they are fi
   expect(marked()).toEqual([box]);
 });
 
-test("a comment that is hidden again is not sent; one that is missing out of sight is shown", () => {
+test("a comment that is missing out of sight is shown", () => {
   const { form, comment, decision, person, box, choose } = openForm();
   change(person, { Value: "1" });
   change(box, { Checkbox: true });
-  choose("Reject");
-  comment.Value = "Too late";
   choose("Approve");
   expect(formRules.mayBeSent(form)).toBe(true);
-  expect(comment).toMatchObject({ Value: "", Visible: false });
+  expect(comment.Visible).toBe(false);
 
   decision.Value = "Reject";
   expect(formRules.mayBeSent(form)).toBe(false);

@@ -1,6 +1,6 @@
 import { change } from "../../../runtime/objects";
 import { setting } from "../../../runtime/session";
-import { commentOn } from "../../core/inputs";
+import { commentOn, isFilledIn } from "../../core/inputs";
 import type { OwnWays } from "../../core/source";
 import type { ActionRequiredInputHelper, ActionRequiredInputItem, TaskRequiredInputType } from "../../core/views";
 
@@ -25,18 +25,7 @@ export const formRules = {
     comment.Visible = !(isOptional(comment) && says(choice, ["Onayla", "Approve", "Kabul", "Accept"]));
   },
 
-  mayBeSent(form) {
-    for (const input of form.Inputs) {
-      const isNeeded = isNeededIn(form, input);
-      // What is missing must be seen, and what the user does not see must not be sent.
-      if (input.InputType === "string" && isNeeded) input.Visible = true;
-      else if (input.InputType === "string" && !input.Visible) input.Value = "";
-      const isFilled = isFilledIn(input);
-      if (isFilled || isNeeded) console.debug(`Field ${input.Label} has ${isFilled ? "a" : "no"} value`);
-      input.HasValidationError = isNeeded && !isFilled;
-    }
-    return !form.Inputs.some(({ HasValidationError }) => HasValidationError);
-  },
+  mayBeSent: (form) => isFilledIn(form, (input) => isNeededIn(form, input)),
 } satisfies OwnWays;
 
 /** What an input is about: its label up to a dash. */
@@ -63,6 +52,3 @@ function isRejected(form: ActionRequiredInputHelper, subject: string): boolean {
     ({ Label, Value }) => Label.includes(subject) && ["Reddet", "Reject"].includes(Value),
   );
 }
-
-const isFilledIn = ({ InputType, Value, Checkbox }: ActionRequiredInputItem) =>
-  InputType === "checkbox" ? Checkbox : Value.trim() !== "";

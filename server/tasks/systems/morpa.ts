@@ -1,0 +1,41 @@
+import { approveOrReject, liras, note, type System } from "./system";
+
+/** Finance: payments to other companies, and what they may owe us. */
+export const Morpa: System = {
+  from: 91200,
+  hasPages: true,
+  kinds: {
+    payment: {
+      title: ["Ödeme talebi", "Payment"],
+      amount: liras,
+      amountLabel: ["Tutar", "Amount"],
+      startLabel: ["Vade", "Due on"],
+      reason: ["Teslimat eksiksiz yapıldı, fatura kontrol edildi.", "All was delivered, and the invoice is checked."],
+      amounts: [18400, 126000],
+      firm: ({ Amount }) => (Amount > 100000 ? "Poyraz Ambalaj" : "Kuzey Nakliyat"),
+      table: () => ({
+        title: ["Geciken ödemeler", "Overdue payments"],
+        columns: [
+          ["Fatura", "Invoice"],
+          ["Tutar", "Amount"],
+        ],
+      }),
+      documents: [["Fatura", "Invoice"]],
+      papers: [["İrsaliye (muhasebede)", "Delivery note (in accounting)"]],
+      actions: approveOrReject({ ApprovalComment: { ...note, needed: true } }, ["1", "2"]),
+    },
+    credit: {
+      title: ["Kredi limiti artışı", "Higher credit limit"],
+      amount: liras,
+      amountLabel: ["Yeni limit", "New limit"],
+      startLabel: ["Geçerlilik tarihi", "Valid from"],
+      reason: ["Müşteri iki yıldır zamanında ödüyor.", "The customer has paid on time for two years."],
+      amounts: [500000],
+      firm: () => "Defne Marketleri",
+      actions: approveOrReject(
+        { contact: { type: "SearchUserInMorpa", label: ["Müşteri sorumlusu", "Who looks after the customer"] } },
+        ["1", "2"],
+      ),
+    },
+  },
+};

@@ -1,0 +1,53 @@
+import { approveOrReject, days, decide, liras, type System } from "./system";
+
+/** Information technology: accounts and devices. */
+export const Quendor: System = {
+  from: 20450,
+  hasPages: true,
+  kinds: {
+    access: {
+      title: ["Sistem erişimi talebi", "Access to a system"],
+      amount: days,
+      amountLabel: ["Süre", "Length"],
+      startLabel: ["Erişim başlangıcı", "Access from"],
+      reason: ["Ay sonu raporlarını kendim hazırlayacağım.", "I will prepare the month-end reports myself."],
+      amounts: [30, 90],
+      table: () => ({
+        title: ["İstenen yetkiler", "Requested rights"],
+        columns: [
+          ["Sistem", "System"],
+          ["Yetki", "Right"],
+        ],
+        rows: [
+          [
+            ["Rapor portalı", "Report portal"],
+            ["Okuma ve yazma", "Read and write"],
+          ],
+          [
+            ["Stok kayıtları", "Stock records"],
+            ["Okuma", "Read"],
+          ],
+        ],
+      }),
+      // Its choices hold the English word in both languages: forms go by it.
+      actions: decide(
+        {
+          approve: ["Onayla (Approve)", "Approve"],
+          reject: ["Reddet (Reject)", "Reject"],
+          comment: ["Karar açıklaması", "Decision comment"],
+        },
+        { informed: { type: "SearchUserInQuendor", label: ["Bilgi verilecek kişi", "Whom to inform"], needed: true } },
+      ),
+    },
+    laptop: {
+      title: ["Dizüstü bilgisayar talebi", "New laptop"],
+      amount: liras,
+      amountLabel: ["Tutar", "Amount"],
+      startLabel: ["Teslim tarihi", "Delivery date"],
+      reason: ["Bilgisayarımın pili bir saatten az dayanıyor.", "The battery of my laptop lasts less than an hour."],
+      amounts: [38900],
+      documents: [["Arıza raporu", "Fault report"]],
+      actions: approveOrReject(),
+    },
+  },
+};
