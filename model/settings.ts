@@ -10,6 +10,8 @@ export const defaults = {
   /** After so many seconds the task badge asks the task sources again. */
   "Kalto_Web.RefreshIntervalTaskBadgeCount": 300,
   "Kalto_Web.ShowQuendorInTaskManagement": true,
+  /** Whether tasks that are signed can be ticked and decided together. */
+  "Kalto_VarnelServices.TolvikMultiSelect": true,
   /** The number of a person for whose Marven tasks forms confirm every check box unseen. Nobody should need it. */
   "Kalto_Web.MarvenCheckboxPresetPernr": "",
   /** Whether task pages offer the systems' own error texts. */

@@ -167,3 +167,64 @@ test("a person is searched for from three letters on, and a search that fails ca
   await phone.tap("Cancel");
   await phone.sees("Who follows it up");
 });
+
+/** A check box in the list on top. */
+const boxes = ({ page }: Phone, checked: boolean) =>
+  page.locator(".page:not([data-covered])").getByRole("checkbox", { checked });
+
+test("up to ten signatures of Tolvik are given together, and only where the user wants it", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("Tolvik");
+  await phone.sees("Decide (10)");
+  await boxes(phone, true).first().tap();
+  await phone.sees("Decide (9)");
+
+  // The list is loaded anew whenever it is seen again.
+  await phone.tap("Contract to sign");
+  await phone.sees("Requested by");
+  await phone.page.route("**/api/call", (route) => route.abort());
+  await phone.back();
+  await phone.sees("Try again");
+  await phone.page.unroute("**/api/call");
+  await phone.tap("Try again");
+  await phone.seesNo("Try again");
+  await phone.sees("Decide (9)");
+
+  await phone.tap("Deselect all");
+  await phone.tap("Decide");
+  await phone.sees("Please select at least one task.");
+  for (const count of [1, 2, 3]) {
+    await boxes(phone, false).first().tap();
+    await phone.sees(`Decide (${count})`);
+  }
+  await phone.tap("Decide (3)");
+  await expect.poll(() => phone.page.getByText(/^Contract to sign \(\d+\)$/).count()).toBe(3);
+  await phone.page.locator("canvas").waitFor();
+  await phone.tap("Approve");
+  await phone.sees("Approved");
+  await phone.sees("3 tasks");
+  await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
+
+  // A refusal names the task in the way, and nothing is decided.
+  await phone.tap("Back to the list");
+  await phone.tap("Deselect all");
+  const refused = phone.page.locator(".page:not([data-covered]) li", { hasText: "9,000,000 TL" });
+  await refused.nth(0).getByRole("checkbox").tap();
+  await refused.nth(1).getByRole("checkbox").tap();
+  await phone.tap("Decide (2)");
+  await phone.tap("Approve");
+  await phone.sees(/^\d+: The legal team reviews this resolution first\.$/);
+  await phone.tap("OK");
+  await phone.tap("Ok");
+  await phone.tap("Reject");
+  await phone.type("Reason", "Not before the review");
+  await phone.tap("Reject");
+  await phone.sees("Rejected");
+  await phone.back();
+  await phone.sees(/^Management resolution \(\d+\)$/);
+  await phone.seesNo("Reject");
+  await phone.back();
+  await expect.poll(() => refused.count()).toBe(1);
+  await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
+});

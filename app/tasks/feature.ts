@@ -12,6 +12,7 @@ import type {
 const list = params<{ TasksViewModal: TaskViewModel }>();
 const history = params<{ TaskViewModel: TaskViewModel }>();
 const personSearch = params<{ TaskSearchUserModel: TaskSearchUserModel }>();
+const task = params<{ TaskView: TaskView }>();
 const action = params<{ ActionRequiredInputHelper: ActionRequiredInputHelper }>();
 
 /** The pages of a task source, by the ends of their names. */
@@ -23,7 +24,7 @@ const named = <Name extends string, Pages extends object>(name: Name, pages: Pag
 const taskPagesOf = <Name extends string>(name: Name) =>
   named(name, {
     "": list,
-    _Details: params<{ TaskView: TaskView }>(),
+    _Details: task,
     _CompleteAction: action,
     _ActionResult: action,
     _Filter: list,
@@ -59,6 +60,10 @@ export const pages = chunk(() => import("./pages"), {
   ...taskPagesOf("Morpa"),
   ...pagesOf("Zelta"),
   ...pagesOf("Quendor"),
+  ...pagesOf("Tolvik"),
+  "Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details": task,
+  "Kalto_Mobile.Tasks_Tolvik_CompleteAction_Multi": action,
+  "Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi": action,
   ...pagesOf("Marven"),
   ...pagesOf("KaltoPlus"),
 });

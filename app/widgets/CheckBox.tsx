@@ -1,11 +1,13 @@
 import type { Entity } from "../../model/entity";
-import { say } from "../runtime/texts";
+import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, type FieldProps, Problem, useField } from "./Field";
 import { seen } from "./look";
 
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, boolean>> {
   kind?: "CheckBox" | "Switch";
+  /** Read out in place of a label, where what stands beside the box is it. */
+  name?: Text;
 }
 
 /** A box to tick, with its label beside it. */
@@ -19,6 +21,7 @@ export function CheckBox<T extends Entity>({ kind = "CheckBox", ...props }: Prop
         <input
           {...field.attributes}
           type="checkbox"
+          aria-label={props.name && say(props.name)}
           role={kind === "Switch" ? "switch" : undefined}
           class={kind === "Switch" ? style.input : style.checkboxInput}
           checked={Boolean(field.value)}

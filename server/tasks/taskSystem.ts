@@ -116,16 +116,21 @@ export function describeTasks(session: Session, tasks: readonly Row<DemoTask>[],
     FormData: [
       header(say),
       ...tasks.map((task) => {
-        const [title = "", ...rest] = rowOf(session, task).Texts;
-        return { _Type: "Label", Text: title, Value: rest.join(", ") };
+        const [title, who, , howMuch] = rowOf(session, task).Texts;
+        return { _Type: "Label", Text: numbered(title, task), Value: `${who}, ${howMuch}` };
       }),
     ],
     HtmlData: [],
     TableData: [],
-    Documents: tasks.flatMap((task) => documentsOf(session, task)),
+    Documents: tasks.flatMap((task) =>
+      documentsOf(session, task).map((document) => ({ ...document, Text: numbered(document.Text, task) })),
+    ),
     ActionList: first?.ActionList.filter(isOfAll) ?? [],
   };
 }
+
+/** Tells apart what several tasks have in common. */
+const numbered = (text = "", { AppItemId }: Row<DemoTask>) => `${text} (${AppItemId})`;
 
 /** A document by its id, if it belongs to the task. */
 export function documentOf(session: Session, task: Row<DemoTask>, id: string): TaskDocumentData | undefined {

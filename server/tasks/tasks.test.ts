@@ -124,7 +124,9 @@ test("tasks that are signed alike are decided together, all or none", async () =
   const approve = (ids: string) => kemal.tasks.complete({ ...named(ids), ActionId: "approve", Inputs: [] });
 
   const { Answer } = await kemal.tasks.detail(named("b0,b1,b2"));
-  expect(Answer?.FormData.map(({ Text }) => Text)).toEqual(["Talep bilgileri", ...Array(3).fill("Sözleşme imzası")]);
+  expect(Answer?.FormData.slice(1).map(({ Text }) => Text)).toEqual(
+    ["b0", "b1", "b2"].map((id) => `Sözleşme imzası (${id})`),
+  );
   expect(Answer?.ActionList.map(({ ActionId }) => ActionId)).toEqual(["approve", "reject"]);
   await expect(approve("b0,b3")).rejects.toMatchObject({ code: "invalid" });
   await expect(approve("b0,b1,nobody's")).rejects.toMatchObject({ code: "forbidden" });

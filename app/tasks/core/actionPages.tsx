@@ -1,5 +1,5 @@
 import { employees } from "../../../model/roles";
-import { page } from "../../runtime/pages";
+import { type PageOptions, page } from "../../runtime/pages";
 import { Button } from "../../widgets/Button";
 import { Container } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
@@ -13,27 +13,37 @@ import { Request } from "./Request";
 import type { SourceOfPages } from "./source";
 import type { ActionRequiredInputHelper } from "./views";
 
-/** The popup that asks for what an action needs, and the page that says that it is done. */
 export function actionPages(source: SourceOfPages) {
-  page(`Kalto_Mobile.Tasks_${source.name}_CompleteAction`, {
-    layout: "PopOver",
-    title: ["Aksiyon/Onayla", "Action/Confirm"],
-    content: ({ ActionRequiredInputHelper: helper }) => (
-      <ActionForm of={helper} source={source} send={() => ACT_CompleteAction(source, helper)} />
-    ),
-  });
-
-  page(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, {
-    layout: "FullPage_Header",
-    bar: "Tasks",
-    class: "backgroundPrimary",
-    title: ["İşlem sonucu", "Action result"],
-    content: ({ ActionRequiredInputHelper: helper }) => <ActionResult of={helper} source={source} />,
-  });
+  page(
+    `Kalto_Mobile.Tasks_${source.name}_CompleteAction`,
+    formPage(source, (form) => ACT_CompleteAction(source, form)),
+  );
+  page(
+    `Kalto_Mobile.Tasks_${source.name}_ActionResult`,
+    resultPage(source.leadsBackToList && ((form) => ACT_GoToBackTasks(source, form))),
+  );
 }
 
-/** What has become of which request, and the ways on. */
-export function ActionResult({ of: form, source }: { of: ActionRequiredInputHelper; source: SourceOfPages }) {
+type ActionPage = PageOptions<{ ActionRequiredInputHelper: ActionRequiredInputHelper }>;
+type Go = (form: ActionRequiredInputHelper) => unknown;
+
+/** The popup that asks for what an action needs. */
+export const formPage = (source: SourceOfPages, send: Go): ActionPage => ({
+  layout: "PopOver",
+  title: ["Aksiyon/Onayla", "Action/Confirm"],
+  content: ({ ActionRequiredInputHelper: form }) => <ActionForm of={form} source={source} send={() => send(form)} />,
+});
+
+/** Says what has become of which request, and leads on. */
+export const resultPage = (goToList?: Go | false): ActionPage => ({
+  layout: "FullPage_Header",
+  bar: "Tasks",
+  class: "backgroundPrimary",
+  title: ["İşlem sonucu", "Action result"],
+  content: ({ ActionRequiredInputHelper: form }) => <ActionResult of={form} goToList={goToList} />,
+});
+
+function ActionResult({ of: form, goToList }: { of: ActionRequiredInputHelper; goToList?: Go | false }) {
   const { Outcome, ActionRequiredInputHelper_TaskView: row } = form;
   return (
     <Container class={["ScrollContainer", "flexMain", "taskResult"]}>
@@ -48,12 +58,8 @@ export function ActionResult({ of: form, source }: { of: ActionRequiredInputHelp
         text={Outcome?.Status || ["İşleminiz tamamlandı", "Your action is complete"]}
       />
       {row && <Request of={row} />}
-      {source.leadsBackToList && (
-        <Button
-          class="btnSecondary"
-          caption={["Listeye dön", "Back to the list"]}
-          onTap={() => ACT_GoToBackTasks(source, form)}
-        />
+      {goToList && (
+        <Button class="btnSecondary" caption={["Listeye dön", "Back to the list"]} onTap={() => goToList(form)} />
       )}
       <Button
         caption={["Görevlerime dön", "Back to my tasks"]}
@@ -70,7 +76,7 @@ interface FormProps {
 }
 
 /** What an action asks for, and the button that sends it. */
-export const ActionForm = ({ of: form, source, send }: FormProps) => (
+const ActionForm = ({ of: form, source, send }: FormProps) => (
   <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
     {form.ActionRequiredInputHelper_TaskView && <Request of={form.ActionRequiredInputHelper_TaskView} />}
     {form.Inputs.map((input) => {

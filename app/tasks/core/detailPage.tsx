@@ -1,7 +1,7 @@
 import type { TaskActionListItem, TaskData, TaskDocument } from "../../../model/tasks";
 import { DataView } from "../../runtime/DataView";
 import { sortBy } from "../../runtime/objects";
-import { page } from "../../runtime/pages";
+import { type PageOptions, page } from "../../runtime/pages";
 import { emptyList } from "../../runtime/systemTexts";
 import { Button } from "../../widgets/Button";
 import { Carousel } from "../../widgets/Carousel";
@@ -15,10 +15,18 @@ import { ActingFor } from "./Request";
 import type { SourceOfPages } from "./source";
 import type { TaskView } from "./views";
 
+export const detailPage = (source: SourceOfPages) =>
+  page(
+    `Kalto_Mobile.Tasks_${source.name}_Details`,
+    taskPage(source, (action, row) => ACT_ShowAction(source, action, row)),
+  );
+
+type Start = (action: TaskActionListItem, row: TaskView) => unknown;
+
 /** All that one needs to know to decide, and the ways to decide. */
-export function detailPage(source: SourceOfPages) {
+export function taskPage(source: SourceOfPages, start: Start): PageOptions<{ TaskView: TaskView }> {
   const { Blocks } = source;
-  page(`Kalto_Mobile.Tasks_${source.name}_Details`, {
+  return {
     layout: "FullPage_Header",
     bar: "Tasks",
     class: "backgroundPrimary",
@@ -32,16 +40,16 @@ export function detailPage(source: SourceOfPages) {
             <>
               <SourceLink of={data} />
               <FormData of={data} />
-              {Blocks && <Blocks of={data} />}
+              {Blocks && <Blocks of={data} row={row} />}
               <TableData of={data} source={source} />
               <Documents of={data} row={row} source={source} />
             </>
           )}
         </DataView>
-        <Actions source={source} row={row} />
+        <Actions of={row} start={start} />
       </Container>
     ),
-  });
+  };
 }
 
 interface BlockProps {
@@ -121,13 +129,13 @@ function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskV
   );
 }
 
-function Actions({ source, row }: { source: SourceOfPages; row: TaskView }) {
+function Actions({ of: row, start }: { of: TaskView; start: Start }) {
   const actions = sortBy(row.TaskView_TaskData?.ActionList ?? [], ({ __Index }) => __Index);
   if (!actions.length) return null;
   return (
     <Container class="taskActions">
       {actions.map((action) => (
-        <ActionButton key={action.ActionId} of={action} onTap={() => ACT_ShowAction(source, action, row)} />
+        <ActionButton key={action.ActionId} of={action} onTap={() => start(action, row)} />
       ))}
     </Container>
   );

@@ -61,6 +61,8 @@ export async function SUB_CompleteAction(
   source: SourceOfPages,
   helper: ActionRequiredInputHelper,
   showResult: () => Promise<void>,
+  showRefusal = (refusal: TaskReturnMessage): Promise<unknown> =>
+    source.refusesOnPage ? showReturnMessage(refusal) : warn(refusal.Message),
 ): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row || source.mayBeSent?.(helper) === false) return;
@@ -77,7 +79,7 @@ export async function SUB_CompleteAction(
   if (refusal) {
     // The form has no use any more.
     if (refusal.IsCompleted && Inputs.length) closePages();
-    await (source.refusesOnPage ? showReturnMessage(refusal) : warn(refusal.Message));
+    await showRefusal(refusal);
     if (refusal.IsCompleted) await finish(source, row);
     return;
   }

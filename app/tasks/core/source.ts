@@ -79,7 +79,7 @@ export interface OwnWays {
   /** Below the list of tasks, whatever it is scrolled to. */
   ListTools?: ComponentType<{ of: TaskViewModel }>;
   /** On a task's page, between its lines and its tables. */
-  Blocks?: ComponentType<{ of: TaskData }>;
+  Blocks?: ComponentType<{ of: TaskData; row: TaskView }>;
   /** When the form of an action opens: fills in and hides inputs. */
   formOpens?: (form: ActionRequiredInputHelper) => void;
   /** When the user has made a choice; its text is the input's value then. */
@@ -94,7 +94,7 @@ export type SourceOfPages = TaskSource & OwnWays;
 export type PersonSearch = Extract<PageName, `${string}SearchUserModel_NewEdit`>;
 
 /** A new source adds its name here, its row to `sources/index.ts` and its pages to `feature.ts`. */
-export type TaskSourceName = "SAPHR" | "Morpa" | "Zelta" | "Quendor" | "Marven" | "KaltoPlus";
+export type TaskSourceName = "SAPHR" | "Morpa" | "Zelta" | "Quendor" | "Tolvik" | "Marven" | "KaltoPlus";
 
 /** Those that list requests, too. */
 export type RequestsSource = TaskSource & { name: Exclude<TaskSourceName, "Morpa"> };

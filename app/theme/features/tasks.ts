@@ -68,7 +68,12 @@ export const tasks = {
   taskErroLink: { caption: `color:${brand};text-decoration:underline` },
 
   // Choosing several
-  taskCheckbox: { container: pad(0, 8) },
+  taskCheckbox: { container: "flex:none;align-items:center;min-width:44px;margin:0 -8px 16px 8px" },
+  /** A word a line, which leaves room for what is signed. */
+  taskSignature: { text: "width:min-content" },
+  /** The two kinds of signatures are told apart by the colour of their pens. */
+  taskSignaturePades: { icon: `font-size:16px;color:${brand}` },
+  taskSignatureCades: { icon: "font-size:16px;color:#3f5fa4" },
   taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
   taskCheckboxSmall: { checkboxInput: "scale:.6" },
   taskSelectAllContainer: { container: `${row}justify-content:space-between;min-height:48px;${pad(0, 16)}` },

@@ -1,4 +1,4 @@
-import { approveOrReject, liras, type System } from "./system";
+import { approveOrReject, liras, note, type System } from "./system";
 
 /** Contracts and resolutions, which are signed. */
 export const Tolvik: System = {
@@ -11,7 +11,7 @@ export const Tolvik: System = {
       amountLabel: ["Sözleşme bedeli", "Value"],
       startLabel: ["Yürürlük tarihi", "In force from"],
       reason: ["Yıllık bakım sözleşmesinin yenilenmesi.", "Renewal of the yearly maintenance contract."],
-      amounts: [],
+      amounts: [180000, 64000, 310000, 95000],
       documents: [["Sözleşme", "Contract"]],
       signature: "Pades",
       actions: approveOrReject(),
@@ -22,10 +22,24 @@ export const Tolvik: System = {
       amountLabel: ["Bütçe", "Budget"],
       startLabel: ["Karar tarihi", "Date of the resolution"],
       reason: ["Yeni üretim hattı için bütçe ayrılması.", "A budget for the new production line."],
-      amounts: [],
+      amounts: [2500000, 9000000],
       documents: [["Karar metni", "Resolution"]],
       signature: "Cades",
       actions: approveOrReject(),
+      refusal: ({ Amount }) =>
+        Amount > 5000000
+          ? ["Bu kararı önce hukuk ekibi inceler.", "The legal team reviews this resolution first."]
+          : undefined,
+    },
+    brand: {
+      title: ["Marka kullanımı", "Use of the brand"],
+      amount: (count) => [`${count} ürün`, `${count} products`],
+      amountLabel: ["Kapsam", "Covers"],
+      startLabel: ["Kullanım başlangıcı", "Used from"],
+      reason: ["Bayi, logomuzu kendi kataloğunda göstermek istiyor.", "A dealer wants our logo in its catalogue."],
+      amounts: [12],
+      documents: [["Katalog taslağı", "Draft of the catalogue"]],
+      actions: approveOrReject({ comment: note }),
     },
   },
 };

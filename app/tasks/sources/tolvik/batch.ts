@@ -1,0 +1,64 @@
+import type { TaskActionListItem, TaskData, TaskReturnMessage } from "../../../../model/tasks";
+import { fromBase64 } from "../../../device/base64";
+import { toast, warn } from "../../../runtime/messages";
+import { create } from "../../../runtime/objects";
+import { open } from "../../../runtime/stack";
+import { say } from "../../../runtime/texts";
+import { documentOf, SUB_CompleteAction, showReturnMessage } from "../../core/details";
+import { isPdf } from "../../core/documents";
+import { SUB_CreateActionRequiredInputHelper } from "../../core/inputs";
+import { actingFor, SUB_Tasks } from "../../core/list";
+import { type ActionRequiredInputHelper, TaskView, TaskViewModel } from "../../core/views";
+import { Tolvik } from "../tolvik";
+import { tickedOf } from "./ticks";
+
+/** Opens the ticked tasks as one: a row of its own stands for all of them. */
+export async function ACT_TolvikMultiSelect(view: TaskViewModel): Promise<void> {
+  const tasks = tickedOf(view.Rows).map(({ TaskView_Task }) => TaskView_Task);
+  const [first, ...others] = tasks;
+  if (!first) return toast(["Lütfen en az bir görev seçin.", "Please select at least one task."]);
+  const AppItemId = tasks.map((task) => task.AppItemId).join(",");
+  const people = [...new Set(tasks.map(({ Texts }) => Texts[1]))].join(", ");
+  const Texts = others.length ? [say(["{1} görev", "{1} tasks"], tasks.length), people] : first.Texts;
+  const row = create(TaskView, {
+    TaskPernr: view.TasksForPerson,
+    ActingFor: actingFor(view),
+    TaskView_TaskViewModel: view,
+    TaskView_Task: { ...first, id: AppItemId, AppItemId, Texts },
+  });
+  await open("Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details", { TaskView: row });
+}
+
+/** The first of the documents that are signed, where there is one that can be shown. */
+export async function DS_FirstDocument({ Documents }: TaskData, row: TaskView): Promise<Blob | undefined> {
+  const { Answer } = Documents[0] ? await documentOf(Documents[0], row) : {};
+  return Answer && isPdf(Answer) ? new Blob([fromBase64(Answer.File)]) : undefined;
+}
+
+export async function ACT_TolvikMultiSelectShowAction(action: TaskActionListItem, row: TaskView): Promise<void> {
+  const form = SUB_CreateActionRequiredInputHelper(Tolvik, action, row);
+  if (!form.Inputs.length) return ACT_TolvikCompleteAction_Multi(form);
+  await open("Kalto_Mobile.Tasks_Tolvik_CompleteAction_Multi", { ActionRequiredInputHelper: form });
+}
+
+export const ACT_TolvikCompleteAction_Multi = (form: ActionRequiredInputHelper) =>
+  SUB_CompleteAction(
+    Tolvik,
+    form,
+    () => open("Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi", { ActionRequiredInputHelper: form }, { close: 1 }),
+    async (refusal: TaskReturnMessage) => {
+      if (!form.Inputs.length) await showReturnMessage(refusal);
+      await warn(refusal.Message);
+    },
+  );
+
+/** Back to what is left in the list. */
+export async function ACT_TolvikRefresh_Multi(form: ActionRequiredInputHelper): Promise<void> {
+  const view = create(TaskViewModel, {
+    TasksForPerson: form.ActionPernr,
+    TasksForPersonName: form.ActionRequiredInputHelper_TaskView?.ActingFor,
+    isFirstView: true,
+  });
+  await SUB_Tasks(Tolvik, view);
+  await open("Kalto_Mobile.Tasks_Tolvik", { TasksViewModal: view });
+}
