@@ -70,7 +70,7 @@ export const tasks = {
   // Choosing several
   taskCheckbox: { container: "flex:none;align-items:center;min-width:44px;margin:0 -8px 16px 8px" },
   /** A word a line, which leaves room for what is signed. */
-  taskSignature: { text: "width:min-content" },
+  taskSignature: { text: "width:min-content;overflow-wrap:normal" },
   /** The two kinds of signatures are told apart by the colour of their pens. */
   taskSignaturePades: { icon: `font-size:16px;color:${brand}` },
   taskSignatureCades: { icon: "font-size:16px;color:#3f5fa4" },
