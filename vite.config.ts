@@ -3,11 +3,12 @@ import { createHash } from "node:crypto";
 import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { defineConfig, type Plugin } from "vite";
+import { land } from "./scripts/land.ts";
 
 export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
   server: { proxy: { "/api": "http://localhost:8080" } },
-  plugins: [worker()],
+  plugins: [worker(), land()],
   assetsInclude: ["**/*.pfb"],
   build: { outDir: "dist/app", emptyOutDir: true },
   environments: {

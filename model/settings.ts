@@ -30,6 +30,12 @@ export const defaults = {
   /** The portal of the group's academy, and the login page of the learning platform. Without one, the app offers none. */
   AcademyPortal: "",
   LearningPlatform: "",
+  /**
+   * The address of a provider's maps with its key, such as https://maps.example/{z}/{x}/{y}.png?key=…, and the line
+   * that the provider wants to be named by. Without one, the app draws coasts and towns.
+   */
+  MapTiles: "",
+  MapTilesCredit: "",
   /** Where each of the outside apps is found in the phones' stores. */
   "Workplace.Android": "https://play.google.com/store/apps/details?id=com.example.workplace",
   "Workplace.iOS": "https://apps.apple.com/app/id0000000001",

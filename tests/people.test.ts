@@ -47,6 +47,24 @@ test("a colleague is found by a few letters, and called, written to or saved", a
   await expect.poll(() => phone.page.evaluate("navigator.clipboard.readText()")).toBe("Gebze Fabrika");
 });
 
+test("a campus is found by its words, and shown on a map", async () => {
+  const phone = await openPhone({ as: "mehmet" });
+  await phone.tap("Uygulamalar");
+  await phone.tap("Yerleşkeler");
+  await phone.sees("Trabzon Depo");
+  await phone.seesNo("Eskişehir Dökümhane");
+  await phone.type("Yerleşke ara", "kocaeli fab");
+  await phone.seesNo("Trabzon Depo");
+  await phone.tap("Gebze Fabrika");
+  await phone.sees("Haritalarda aç");
+  const marks = phone.page.locator(".leaflet-marker-icon");
+  await expect.poll(() => marks.count()).toBe(1);
+  await phone.context.grantPermissions(["geolocation"]);
+  await phone.context.setGeolocation({ latitude: 41.01, longitude: 28.96 });
+  await phone.tap("Konumum");
+  await expect.poll(() => marks.count()).toBe(2);
+});
+
 /** What the server knows of somebody. */
 function profileOf(name: UserName) {
   const account = server.db.first(Account, { Name: name });

@@ -1,3 +1,5 @@
+import { getPlatform, systemName } from "./platform";
+
 /** Opens an outside address; false when it is none that a phone opens. */
 export async function OpenURL(address: string): Promise<boolean> {
   if (!address) throw new Error("Input parameter 'URL' is required");
@@ -18,8 +20,16 @@ export function DraftEmail(to: string, subject: string, body: string): Promise<b
   return hand(`mailto:${recipient}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`);
 }
 
-/** Whether an address opens a web page, a mail, a call or a store. It comes from other systems: a script must not pass for one. */
-export const leadsOutside = (address: string) => /^(https?|mailto|tel|sms|market|itms-apps):/i.test(address.trim());
+/** Shows a place in the phone's own map app; a computer has none. */
+export function OpenInMaps({ Latitude, Longitude, Title }: { Latitude: string; Longitude: string; Title: string }) {
+  const [at, name] = [`${Latitude},${Longitude}`, encodeURIComponent(Title)];
+  if (getPlatform() === "ios") return OpenURL(`https://maps.apple.com/?ll=${at}&q=${name}`);
+  if (systemName() === "Android") return OpenURL(`geo:${at}?q=${at}(${name})`);
+  return OpenURL(`https://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=16`);
+}
+
+/** Whether an address opens a web page, a mail, a call, a map or a store. It comes from other systems: a script must not pass for one. */
+export const leadsOutside = (address: string) => /^(https?|mailto|tel|sms|geo|market|itms-apps):/i.test(address.trim());
 
 /** Some browsers refuse an address for which they know no app; others do nothing. */
 async function hand(address: string): Promise<boolean> {

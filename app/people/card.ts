@@ -2,16 +2,14 @@ import type { Profile } from "../../model/account";
 import type { Employee } from "../../model/people";
 import { CopyToClipboard } from "../device/clipboard";
 import { AddToAddressBook } from "../device/contacts";
-import { CallPhoneNumber, DraftEmail } from "../device/links";
+import { DraftEmail } from "../device/links";
+import { callNumber } from "../patterns/callNumber";
 import { inform, toast, withProgress } from "../runtime/messages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { cardTitle } from "./search";
 
-export async function ACT_Facebook_Call({ Telefon }: Employee): Promise<void> {
-  if (!Telefon.trim() || (await CallPhoneNumber(Telefon))) return;
-  await inform(["Telefon numarası aranırken bir sorun oluştu.", "Something went wrong calling the phone number."]);
-}
+export const ACT_Facebook_Call = ({ Telefon }: Employee) => callNumber(Telefon);
 
 export async function ACT_Facebook_Email({ Mail }: Employee): Promise<void> {
   if (!Mail.trim() || (await DraftEmail(Mail, "Contact", "Sent from Tarven Kalto+"))) return;

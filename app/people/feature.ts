@@ -1,5 +1,7 @@
 import type { ProfilePicture } from "../../model/account";
 import type { Employee } from "../../model/people";
+import type { FirmLocation } from "../../model/sites";
+import { defineStarts } from "../patterns/starts";
 import type { FacebookViewModel } from "../patterns/threeLetters";
 import { chunk, noParams, params } from "../runtime/pages";
 
@@ -11,9 +13,13 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Mobile.Profile_View": noParams,
   "Kalto_Mobile.ProfilePicture_View": params<{ ProfilePicture: ProfilePicture }>(),
   "Kalto_Mobile.Profile_Settings": noParams,
+  "Kalto_Mobile.FirmLocation_Search": noParams,
+  "Kalto_Mobile.FirmLocation_View": params<{ FirmLocation: FirmLocation }>(),
   "Kalto_Mobile.Profile_Feedback": noParams,
   "Kalto_Mobile.Sendback_Info_Page": noParams,
 });
+
+defineStarts({ NAV_Campuses: "Kalto_Mobile.FirmLocation_Search" });
 
 /**
  * Where the profile page and the settings lead; other features bring it by `defineStarts`.

@@ -6,6 +6,8 @@ import { type Company, Employee, employeeOf, jobOf, profileOf } from "../company
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
+import { refreshSites } from "./sites";
+
 /** The longest list of people. */
 const longest = 50;
 
@@ -24,6 +26,8 @@ export const people = {
     const person = session.db.first(Employee, { EmployeeNumber: EmployeeId });
     return person && entryOf(session, person);
   }),
+
+  refreshSites,
 
   /** Brings the user's profile up to what the company knows of them. */
   refreshProfile: action({}, (_, session) => {

@@ -91,7 +91,7 @@ export async function startServer(options: ServerOptions) {
 
 function routes(server: Server, { app: folder = "dist/app", held, parts }: ServerOptions, stopping: AbortSignal) {
   const app = new Hono<Signed>();
-  const safety = Object.entries(safeHeaders);
+  const safety = Object.entries(safeHeaders(server.settings));
   const anySessionOf = (c: Context<Signed>) => {
     const { address = "" } = getConnInfo(c).remote;
     const network = networkOf(address, c.req.header("x-forwarded-for") ?? "", server.settings.Proxies);
@@ -210,11 +210,11 @@ const prefix = (c: Context) => (isSecure(c) ? "host" : undefined);
 
 const tokenIn = (c: Context) => getCookie(c, cookie, prefix(c));
 
-const safeHeaders = {
+const safeHeaders = ({ MapTiles }: ServerSettings) => ({
   "content-security-policy": [
     "default-src 'self'",
     "script-src 'self' 'wasm-unsafe-eval'",
-    "img-src 'self' data: blob:",
+    `img-src 'self' data: blob: ${MapTiles && new URL(MapTiles).origin}`.trim(),
     "media-src 'self' blob: https:",
     "frame-src 'self' https:",
     "object-src 'none'",
@@ -224,7 +224,7 @@ const safeHeaders = {
   ].join("; "),
   "x-content-type-options": "nosniff",
   "referrer-policy": "no-referrer",
-};
+});
 
 const statuses: Record<string, 401 | 403 | 413 | 429 | 500> = {
   expired: 401,

@@ -114,7 +114,20 @@ export const controls = {
     content: `display:grid;${gap(8)}`,
     image: `width:100%;max-width:none;${fill(white)}`,
   },
-  Map: { container: "flex:1;min-height:240px;" },
+  /** `group` is the land in the sea, `text` the name of a town; `icon` marks a place, `selected` one between, `activeIcon` the user's pin. */
+  Map: {
+    container: "position:relative;isolation:isolate;display:flex;flex:1 0 auto;min-height:240px;",
+    valueContainer: "flex:1;font:inherit;background:#cfe3ee;",
+    header: `position:absolute;inset:12px 12px auto;z-index:1000;display:flex;justify-content:space-between;${gap(8)}pointer-events:none;&>*{pointer-events:auto}`,
+    group: "fill:#f5f3ee;fill-opacity:1;",
+    text: `${semibold(12, grey)}padding:0;background:none;border:0;box-shadow:none;`,
+    content: "font:inherit;white-space:pre-line;",
+    fill: "stroke:#1379e3;stroke-width:8;",
+    icon: `color:${brand};&>svg{width:100%;height:100%;fill:currentColor;filter:drop-shadow(0 1px 2px #0006)}& circle{fill:${white}}`,
+    activeIcon: "color:#000;",
+    selected: `${fill(white)}border:4px solid ${brand};border-radius:50%;`,
+    dotStyle: `${fill("#1379e3")}border:3px solid ${white};border-radius:50%;box-shadow:0 0 0 6px #1379e340;`,
+  },
 } satisfies Record<string, StyleBlocks>;
 
 /** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */

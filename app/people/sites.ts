@@ -1,0 +1,47 @@
+import { Entity } from "../../model/entity";
+import { latin } from "../../model/latin";
+import { FirmLocation } from "../../model/sites";
+import { AddToAddressBook } from "../device/contacts";
+import { callNumber } from "../patterns/callNumber";
+import { searchByThreeLetters } from "../patterns/threeLetters";
+import { commit, create, find, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+
+export class FirmLocationSearchViewModel extends Entity {
+  Search = "";
+}
+
+export const DS_FirmLocationSearchViewModel = () => create(FirmLocationSearchViewModel);
+
+export async function OL_FirmLocations(): Promise<void> {
+  try {
+    await server.people.refreshSites();
+  } catch (error) {
+    // Not an error of the app's own: the list shows what the phone knows.
+    console.warn("An error occured refreshing firm location search.", error);
+  }
+}
+
+/** Without a text, the list shows all sites. */
+export const OCH_FirmLocation_Search = (view: FirmLocationSearchViewModel) =>
+  view.Search.trim() ? searchByThreeLetters(view) : commit(view);
+
+/** The sites in which all words stand, typed with Turkish letters or without, as with people. */
+export function DS_FirmLocation({ Search }: FirmLocationSearchViewModel): FirmLocation[] {
+  const words = latin(Search).split(" ");
+  const found = find(
+    FirmLocation,
+    ({ Active, SearchString }) => Active && words.every((word) => latin(SearchString).includes(word)),
+  );
+  return sortBy(found, ({ DisplayValue }) => DisplayValue);
+}
+
+export const ACT_ShowFirmLocation = (FirmLocation: FirmLocation) =>
+  open("Kalto_Mobile.FirmLocation_View", { FirmLocation });
+
+export const ACT_FirmLocation_Call = ({ PhoneNumber }: FirmLocation) => callNumber(PhoneNumber);
+
+export function ACT_FirmLocation_AddToContacts({ DisplayValue, PhoneNumber, Address }: FirmLocation): void {
+  AddToAddressBook(DisplayValue, "", "", "", PhoneNumber, "", Address, "", "", "", DisplayValue);
+}

@@ -1,0 +1,113 @@
+import leaflet, { type LatLngTuple } from "leaflet";
+import "leaflet/dist/leaflet.css";
+import land from "virtual:land";
+import { setting } from "../../runtime/session";
+import type { styleOf } from "../../theme/style";
+import type { MapPlace, Spot } from "../MapView";
+import { towns } from "./towns";
+
+type Style = ReturnType<typeof styleOf>;
+
+export interface Shown {
+  places: readonly MapPlace[];
+  route?: boolean;
+  pin?: Spot;
+}
+
+/** Draws a map into an element. `style` are the blocks of the kind "Map". */
+export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) => void) {
+  const tiles = setting("MapTiles");
+  const map = leaflet.map(element, { attributionControl: !!tiles, zoomControl: false, maxZoom: tiles ? 18 : 13 });
+  map.attributionControl?.setPrefix(false);
+  leaflet.control.zoom({ position: "bottomright" }).addTo(map);
+  leaflet.control.scale({ imperial: false, position: "bottomright" }).addTo(map);
+  if (tiles) leaflet.tileLayer(tiles, { maxZoom: 18, attribution: setting("MapTilesCredit") }).addTo(map);
+  else drawGround(map, style);
+
+  const content = leaflet.featureGroup().addTo(map);
+  const own = leaflet.layerGroup().addTo(map);
+  map.on("click", ({ latlng: { lat, lng } }) => onTap({ Latitude: lat.toFixed(6), Longitude: lng.toFixed(6) }));
+  // The map is drawn for the room that it has, which changes with the phone's position and the size of texts.
+  const resize = new ResizeObserver(() => map.invalidateSize());
+  resize.observe(element);
+  let fitted = "";
+
+  return {
+    show({ places, route, pin }: Shown) {
+      content.clearLayers();
+      const found = places.flatMap((place) => {
+        const at = pointOf(place);
+        return at ? [{ place, at }] : [];
+      });
+      const points = found.map(({ at }) => at);
+      if (route) leaflet.polyline(points, { className: style.fill }).addTo(content);
+      found.forEach(({ place: { Title, Description }, at }, index) => {
+        const isPassed = route && index > 0 && index < found.length - 1;
+        const text = Object.assign(document.createElement("span"), {
+          textContent: [Title, Description].filter(Boolean).join("\n"),
+        });
+        leaflet
+          .marker(at, { icon: isPassed ? dot(style.selected) : needle(style.icon), title: Title })
+          .bindPopup(text, { className: style.content })
+          .addTo(content);
+      });
+      // Moving the pin must not move the map away from under the finger.
+      if (points.length && fitted !== String(points)) {
+        map.fitBounds(leaflet.latLngBounds(points), { padding: [40, 40], maxZoom: tiles ? 15 : 9, animate: false });
+        fitted = String(points);
+      }
+      const pinned = pin && pointOf(pin);
+      if (pinned) leaflet.marker(pinned, { icon: needle(style.activeIcon), interactive: false }).addTo(content);
+    },
+    /** Shows where the user is. */
+    showOwn(spot: { Latitude: number; Longitude: number }) {
+      const at: LatLngTuple = [spot.Latitude, spot.Longitude];
+      own.clearLayers();
+      leaflet.marker(at, { icon: dot(style.dotStyle), interactive: false }).addTo(own);
+      map.fitBounds(content.getBounds().extend(at), { padding: [40, 40] });
+    },
+    end() {
+      resize.disconnect();
+      map.remove();
+    },
+  };
+}
+
+/** Land, sea and towns, where no provider's map lies below. */
+function drawGround(map: leaflet.Map, style: Style) {
+  leaflet.polygon(land, { className: style.group, stroke: false, interactive: false }).addTo(map);
+  // Whoever can't see the map has no use for a list of towns.
+  const names = map.getPane("tooltipPane");
+  if (names) names.inert = true;
+  const named = Object.entries(towns).map(([from, list]) => {
+    const names = list.map(([name, latitude, longitude]) =>
+      leaflet.tooltip([latitude, longitude], {
+        content: name,
+        className: style.text,
+        direction: "center",
+        permanent: true,
+      }),
+    );
+    return [Number(from), leaflet.layerGroup(names)] as const;
+  });
+  map.on("zoomend", () => {
+    for (const [from, names] of named) map.getZoom() >= from ? names.addTo(map) : names.remove();
+  });
+}
+
+/** Coordinates come as texts, and some of them are none. */
+function pointOf({ Latitude, Longitude }: Spot): LatLngTuple | undefined {
+  const [latitude, longitude] = [Number.parseFloat(Latitude), Number.parseFloat(Longitude)];
+  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? [latitude, longitude] : undefined;
+}
+
+const needle = (className: string) =>
+  leaflet.divIcon({
+    className,
+    iconSize: [40, 40],
+    iconAnchor: [20, 38],
+    popupAnchor: [0, -34],
+    html: '<svg viewBox="0 0 24 24"><path d="M12 23s8-7.6 8-13.5a8 8 0 0 0-16 0C4 15.4 12 23 12 23Z"/><circle cx="12" cy="9.5" r="3"/></svg>',
+  });
+
+const dot = (className: string) => leaflet.divIcon({ className, iconSize: [18, 18] });
