@@ -26,7 +26,7 @@ export const kinds = {
   },
 
   Text: {
-    text: "font-size:var(--size);line-height:1.5;overflow-wrap:anywhere;white-space:pre-line;color:var(--title);",
+    text: "font-size:var(--size);line-height:1.5;overflow-wrap:break-word;white-space:pre-line;color:var(--title);",
   },
   TextHeading1: heading(1),
   TextHeading2: heading(2),

@@ -8,7 +8,7 @@ const annSearchBtn = { ...onBrand, container: `${onBrand.container}margin-right:
 
 /** Announcements and campaigns, and what a search without results shows. */
 export const news = {
-  newsLine: { container: `align-items:stretch;${gap(16)}${pad(16)}` },
+  newsLine: { container: `flex-wrap:wrap;align-items:stretch;${gap(16)}${pad(16)}` },
   newsTitle: { text: `${semibold(24, black)}line-height:1.25` },
   // Its controls must not lie under the sheet below.
   newsFilm: { container: "aspect-ratio:auto 3/2;margin-bottom:20px" },
@@ -48,7 +48,7 @@ export const news = {
   campaignsearchLikeButtonContainer: { container: `${row}${gap(6)}` },
   camsrchCampaignImage: { image: `width:33%;aspect-ratio:1;${round(12)}object-fit:cover` },
   camsrchCampaignTitle: { text: `${semibold(17, black)}line-height:1.3;${lines(3)}` },
-  camsrchTextArea: { container: `flex:1;justify-content:center;${gap(6)}` },
+  camsrchTextArea: { container: `flex:1 1 max(50%,110*var(--px));justify-content:center;${gap(6)}` },
   camsrchTextAreaBottom: { container: `${row}justify-content:space-between` },
   camviewAllCampaignsContainer: { container: `${centred}${gap(8)}min-height:48px` },
   camviewAllCampaignsText: { text: semibold(16, brand) },
@@ -64,6 +64,6 @@ export const news = {
   camviewCategoryText: { text: `${bold(12, brand)}letter-spacing:.69px` },
   camviewDescriptionText: { text: `${regular(17, "#2b2b2d")}line-height:1.65` },
   camviewImage: { image: "width:100%;aspect-ratio:3/2;object-fit:fill" },
-  camviewLikeFeedbackContainer: { container: `${row}justify-content:space-between;${gap(12)}` },
+  camviewLikeFeedbackContainer: { container: `${row}flex-wrap:wrap;justify-content:space-between;${gap(12)}` },
   camviewRoundedCard: { container: `${sheet}${gap(12)}` },
 } satisfies Record<string, StyleBlocks>;

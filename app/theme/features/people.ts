@@ -11,8 +11,8 @@ export const people = {
   detailName: { text: semibold(24, black) },
   detailRole: { text: regular(16, black) },
   facebookIconText: { text: `${medium(12, grey)}text-align:center` },
-  personAction: { container: `flex:1 1 0;align-items:center;${gap(8)}` },
-  personActions: { container: `align-items:flex-start;${gap(4)}width:100%;margin-top:16px` },
+  personAction: { container: `flex:1 0 calc(64*var(--px));align-items:center;${gap(8)}` },
+  personActions: { container: `flex-wrap:wrap;align-items:flex-start;${gap(4)}width:100%;margin-top:16px` },
   /** White, its picture half on the band above it. */
   personCard: {
     container: `align-items:center;${gap(4)}${pad(0, 16, 20)}${fill(white)}&>img{margin-top:-50px;margin-bottom:4px}`,

@@ -36,7 +36,7 @@ export const profile = {
   profLogout: { container: `${row}${gap(12)}min-height:58px;${pad(8, 16)}border:solid ${rule};border-width:1px 0` },
   profLogoutIcon: { icon: `font-size:24px;color:${grey}` },
   profLogoutText: { text: medium(16, black) },
-  profTabBkgd: { container: `${card}${row}min-height:90px;${pad(0, 16)}` },
+  profTabBkgd: { container: `${card}${row}flex-wrap:wrap;min-height:90px;${pad(8, 16)}` },
   quickApp: { container: `${framed}${row}${gap(8)}min-height:64px;${pad(8)}` },
   quickAppText: { text: `${medium(14, black)}line-height:1.3` },
   separatorLine: { container: `height:1px;${fill(rule)}` },
