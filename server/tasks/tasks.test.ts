@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { taskSystems } from "../../model/tasks";
 import { Employee } from "../company/company";
 import { Delegation } from "../people/delegations";
 import { startDemo } from "../testing";
@@ -56,6 +57,20 @@ test("who stands in for their manager does not decide their own requests", async
   await expect(approval).rejects.toMatchObject({ code: "forbidden" });
   const kemal = await server.signIn("kemal");
   expect((await kemal.tasks.detail(task)).Answer?.ActionList).toHaveLength(2);
+});
+
+test("the director has tasks in every system, and who stands in for him can decide them all", async () => {
+  const zeynep = await server.signIn("zeynep");
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  for (const source of taskSystems) {
+    const { Answer } = await zeynep.tasks.list({ ...everything, source, TasksForPerson: TaskPernr });
+    const tasks = Answer?.Tasks ?? [];
+    expect(tasks.length, source).toBeGreaterThan(0);
+    for (const { AppItemId } of tasks) {
+      const task = await zeynep.tasks.detail({ source, AppItemId, TaskPernr });
+      expect(task.Answer?.ActionList.length, `${source} ${AppItemId}`).toBeGreaterThan(0);
+    }
+  }
 });
 
 test("a delegation counts from its first day to its last", async () => {
