@@ -39,7 +39,10 @@ export const Tolvik: System = {
       reason: ["Bayi, logomuzu kendi kataloğunda göstermek istiyor.", "A dealer wants our logo in its catalogue."],
       amounts: [12],
       documents: [["Katalog taslağı", "Draft of the catalogue"]],
-      actions: approveOrReject({ comment: note }),
+      actions: approveOrReject({
+        contact: { type: "SearchUserInTolvik", label: ["Bayi sorumlusu", "Who looks after the dealer"] },
+        comment: note,
+      }),
     },
   },
 };
