@@ -34,7 +34,7 @@ export const commentOn = (about: string, { Inputs }: ActionRequiredInputHelper) 
   about ? Inputs.find(({ InputType, Label }) => InputType === "string" && Label.includes(about)) : undefined;
 
 /** Marks what is needed in a form and not filled in, where the user can see it; answers whether there is nothing. */
-export function isFilledIn(
+export function validateInputs(
   { Inputs }: ActionRequiredInputHelper,
   isNeeded: (input: ActionRequiredInputItem) => boolean,
 ): boolean {

@@ -1,6 +1,6 @@
 import { change } from "../../../runtime/objects";
 import { setting } from "../../../runtime/session";
-import { commentOn, isFilledIn } from "../../core/inputs";
+import { commentOn, validateInputs } from "../../core/inputs";
 import type { OwnWays } from "../../core/source";
 import type { ActionRequiredInputHelper, ActionRequiredInputItem, TaskRequiredInputType } from "../../core/views";
 
@@ -25,7 +25,7 @@ export const formRules = {
     comment.Visible = !(isOptional(comment) && says(choice, ["Onayla", "Approve", "Kabul", "Accept"]));
   },
 
-  mayBeSent: (form) => isFilledIn(form, (input) => isNeededIn(form, input)),
+  mayBeSent: (form) => validateInputs(form, (input) => isNeededIn(form, input)),
 } satisfies OwnWays;
 
 /** What an input is about: its label up to a dash. */

@@ -1,4 +1,4 @@
-import { commentOn, isFilledIn } from "../../core/inputs";
+import { commentOn, validateInputs } from "../../core/inputs";
 import type { OwnWays } from "../../core/source";
 
 /**
@@ -18,5 +18,5 @@ export const formRules = {
     if (comment) comment.Visible = !Value.includes("Approve");
   },
 
-  mayBeSent: (form) => isFilledIn(form, ({ InputType, Visible }) => InputType !== "" && Visible),
+  mayBeSent: (form) => validateInputs(form, ({ InputType, Visible }) => InputType !== "" && Visible),
 } satisfies OwnWays;
