@@ -4,10 +4,12 @@ import { Entity, type EntityClass, stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/company";
+import { action } from "../../server/runtime/action";
 import { entities, sentToPhones } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
 import { writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove, sortBy } from "./objects";
+import { server as actions } from "./server";
 import { signIn } from "./session";
 import { openStore, waitingRows } from "./store";
 import { sendAside, synchronise } from "./sync";
@@ -27,7 +29,9 @@ class Picture extends FileDocument {
 for (const type of [Card, Picture]) (entities as Map<string, EntityClass>).set(type.stored.name, type);
 (sentToPhones as EntityClass[]).push(Card);
 
-const { db, ...server } = await startDemo();
+const probe = { cards: action({}, (_, { bring, db }) => bring(Card, db.all(Card))) };
+const { db, ...server } = await startDemo({ more: { actions: { probe } } });
+const ask = () => (actions as unknown as { probe: { cards(): Promise<void> } }).probe.cards();
 const browser = openBrowser(server);
 await openStore();
 await signIn("ayse", demoPassword);
@@ -54,9 +58,13 @@ function rowFrom(object: Entity) {
 const seeds = [...[], ...Array.from({ length: Number(process.env.SEEDS ?? 20) }, (_, index) => index + 1)];
 
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
+  // Nobody sends so much at once.
+  server.setTime(new Date(server.now().getTime() + 60 * 60 * 1000));
   const roll = dice(seed);
   const any = <T>(list: readonly T[]): T | undefined => list[roll(list.length)];
   const counted: string[] = [];
+  const late: (() => void)[] = [];
+  const answers: Promise<void>[] = [];
   let count = 0;
   const events: Record<string, () => unknown> = {
     "the server makes a card": () => db.insert(Card, { Title: `${count++}` }, owner),
@@ -91,8 +99,22 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
       await sendAside(records);
       await forget(records);
     },
+    // An answer that comes late is older than what the phone has learned since.
+    "all cards are asked for": () => {
+      late.push(browser.holdAnswers("probe.cards"));
+      answers.push(ask().catch(() => {}));
+    },
+    "a late answer comes": () => late.shift()?.(),
     "all is synchronised": () => synchronise(),
     "one card is synchronised": () => synchronise(find(Card).slice(0, 1)),
+  };
+  const settle = async () => {
+    for (const arrive of late.splice(0)) arrive();
+    await Promise.all(answers.splice(0));
+  };
+  const restart = async () => {
+    await settle();
+    await startSession();
   };
   const happened: string[] = [];
   for (let step = 0; step < 40; step++) {
@@ -100,11 +122,12 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
     const names = roll(6) ? [any(Object.keys(events)), any(Object.keys(events))] : ["the app starts again"];
     const chosen = [...new Set(names)] as string[];
     happened.push(`${chosen.join(" while ")}, network ${browser.network}`);
-    const ends = await Promise.allSettled(chosen.map(async (name) => (events[name] ?? startSession)()));
+    const ends = await Promise.allSettled(chosen.map(async (name) => (events[name] ?? restart)()));
     const failed = ends.filter((end) => end.status === "rejected").map(({ reason }) => reason);
     for (const error of failed) expect(error, happened.join("\n")).toMatchObject({ code: "offline" });
   }
   browser.network = "on";
+  await settle();
   await synchronise();
 
   const onPhone = [Card, Picture].map((type) => sortBy(find<Entity>(type), ({ id }) => id).map(rowFrom));

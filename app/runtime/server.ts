@@ -1,7 +1,10 @@
 import { fromJson, toJson } from "../../model/json";
 import type { Api } from "../../server/feature";
 import type { Action } from "../../server/runtime/action";
+import type { Sent } from "../../server/runtime/db";
 import { receive } from "./objects";
+import { rowsOf } from "./store";
+import { readUpTo, writeUpTo } from "./upTo";
 
 /**
  * The server's actions, typed from the very functions that answer: `await server.tasks.list({…})`.
@@ -111,8 +114,8 @@ async function send() {
     );
     if (!response.body) throw new ServerError("failed");
     for await (const line of lines(response.body)) {
-      const { id, value, error, objects } = fromJson(line);
-      if (objects) await receive(objects);
+      const { id, value, error, objects, upTo } = fromJson(line);
+      if (objects) await take(objects, upTo);
       if (error) calls[id]?.reject(new ServerError(error));
       else calls[id]?.resolve(value);
     }
@@ -122,6 +125,16 @@ async function send() {
     const reason = error instanceof ServerError ? error : new ServerError("offline");
     for (const { reject } of calls) reject(reason);
   }
+}
+
+/**
+ * Takes in the rows of an answer. One that comes later than a synchronisation which was newer must not undo
+ * it: what the phone knows stays, and the next synchronisation tells again what has changed since the answer.
+ */
+async function take(objects: readonly Sent[], upTo: number) {
+  const isLate = upTo < readUpTo();
+  if (isLate) await writeUpTo(upTo);
+  await receive(isLate ? objects.filter(({ entity, row }) => !rowsOf(entity).has(row.id)) : objects);
 }
 
 async function* lines(body: ReadableStream<Uint8Array>) {

@@ -7,6 +7,7 @@ import { first, receiveRemovals } from "./objects";
 import { connection, request, ServerError, server } from "./server";
 import { clearStore, endStore, keepWaiting, openStore, readNote, writeNote } from "./store";
 import { language } from "./texts";
+import { readUpTo, restoreUpTo, writeUpTo } from "./upTo";
 
 export interface User {
   /** The id of the user's account. */
@@ -34,13 +35,12 @@ export const isOffline = signal(false);
 /** Opens the store and takes up the session as this phone last knew it; false when it knows of none. */
 export async function openSession(): Promise<boolean> {
   await openStore();
-  const [session, owner = "", upTo = 0] = await Promise.all([
+  const [session, owner = ""] = await Promise.all([
     readNote<Session>("session"),
     readNote<string>("owner"),
-    readNote<number>("upTo"),
+    restoreUpTo(),
   ]);
   connection.owner = owner;
-  followed = upTo;
   if (session) take(session);
   return !!session;
 }
@@ -51,7 +51,7 @@ export async function openSession(): Promise<boolean> {
  */
 export async function askSession(): Promise<boolean> {
   try {
-    const { removed, upTo, isDismissed, ...session } = await server.session.start({ since: followed });
+    const { removed, upTo, isDismissed, ...session } = await server.session.start({ since: readUpTo() });
     if (isDismissed) throw new ServerError("expired");
     await Promise.all([receiveRemovals(removed), follow(session.user?.account), writeUpTo(session.user ? upTo : 0)]);
     if (toJson(session) !== known) await writeNote("session", session);
@@ -62,7 +62,7 @@ export async function askSession(): Promise<boolean> {
     await clearStore();
     user.value = undefined;
     connection.owner = known = "";
-    followed = 0;
+    await restoreUpTo();
     return false;
   }
 }
@@ -71,14 +71,6 @@ export async function askSession(): Promise<boolean> {
 export function followLanguage() {
   const code = first(Account)?.User_Language?.Code;
   if (code) language.value = code;
-}
-
-/** How far the phone has followed the server's changes. */
-export const readUpTo = () => followed;
-export async function writeUpTo(upTo: number): Promise<void> {
-  if (upTo === followed) return;
-  followed = upTo;
-  await writeNote("upTo", upTo);
 }
 
 /** Makes the next start read the session, and with it the account's language, from the server again. */
@@ -116,7 +108,6 @@ interface Session {
 }
 
 let settings = defaults;
-let followed = 0;
 /** The session as it stands in the store, to write it only when it is another. */
 let known = "";
 

@@ -34,15 +34,6 @@ afterEach(() => {
   browser.network = "on";
 });
 
-/** Lets the server take what is synchronised, but keeps its answers back until the result is called. */
-function holdAnswers() {
-  let arrive = () => {};
-  browser.answers = new Promise((resolve) => {
-    arrive = resolve;
-  });
-  return arrive;
-}
-
 const mine = () => first(Profile) as Profile;
 const theirs = () => server.db.get(Profile, mine().id);
 
@@ -57,7 +48,7 @@ test("edits go up and the server's come down", async () => {
 
 test("what changes while it is sent is sent again", async () => {
   const { id } = mine();
-  const arrive = holdAnswers();
+  const arrive = browser.holdAnswers("/api/sync");
   mine().FaceID = true;
   await commit(mine());
   const sending = synchronise();
@@ -73,7 +64,7 @@ test("what changes while it is sent is sent again", async () => {
 });
 
 test("a feature opens at once while its launch is counted", async () => {
-  const arrive = holdAnswers();
+  const arrive = browser.holdAnswers("/api/sync");
   let opened = 0;
   const NAV_Test = launcher("Test", () => opened++);
   while (opened < 6) await NAV_Test();
@@ -170,7 +161,7 @@ test("an answer that comes after the logout leaves nothing on the phone", async 
   const { id, ShowTutorial } = mine();
   mine().ShowTutorial = !ShowTutorial;
   await commit(mine());
-  const arrive = holdAnswers();
+  const arrive = browser.holdAnswers("/api/sync");
   const sending = synchronise();
   await expect.poll(() => server.db.get(Profile, id)?.ShowTutorial).toBe(!ShowTutorial);
   await endSession();

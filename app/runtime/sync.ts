@@ -5,9 +5,10 @@ import type { exchange as answer } from "../../server/runtime/sync";
 import { fail } from "./messages";
 import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
 import { inTime, request, ServerError } from "./server";
-import { followLanguage, readUpTo, writeUpTo } from "./session";
+import { followLanguage } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
 import { changeRefused } from "./systemTexts";
+import { readUpTo, writeUpTo } from "./upTo";
 
 /**
  * Sends these objects to the server or, without any, all that waits, and fetches what has changed there.
@@ -30,6 +31,7 @@ let last: Promise<void> = Promise.resolve();
 
 async function exchange(asked?: readonly StoredRow[]) {
   const isAsked = (row: StoredRow) => !asked || asked.includes(row);
+  const since = readUpTo();
   const rows = waitingRows().filter((row) => row.key || isAsked(row));
   for (const row of rows) row.key ??= newId();
   const sent = new Map(rows.map((row) => [row, writeOf(row)]));
@@ -42,7 +44,8 @@ async function exchange(asked?: readonly StoredRow[]) {
     for (const row of waiting) sent.delete(row);
     await settle(sent);
     await Promise.all([receive(objects), receiveRemovals(removed)]);
-    await writeUpTo(upTo);
+    // Another answer may have made the phone go back meanwhile.
+    if (readUpTo() === since) await writeUpTo(upTo);
     followLanguage();
     if (refused.length) void fail(changeRefused);
     if (refused.some(isAsked)) throw new ServerError("refused");
@@ -55,7 +58,7 @@ async function exchange(asked?: readonly StoredRow[]) {
 
 async function send(writes: readonly Write[]): Promise<ReturnType<typeof answer>> {
   const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
-  const response = await request("POST", "sync", { since: await readUpTo(), writes: sent });
+  const response = await request("POST", "sync", { since: readUpTo(), writes: sent });
   return fromJson(await inTime(response.text()));
 }
 

@@ -9,15 +9,21 @@ export function openBrowser({ address }: { address: string }) {
   const browser = {
     cookie: "",
     network: "on" as "on" | "off" | "loses answers",
-    /** Answers to synchronisations wait for this. */
-    answers: Promise.resolve(),
+    /** Lets the server take requests of this path or text, but keeps their answers back until the result is called. */
+    holdAnswers(to: string) {
+      let arrive = () => {};
+      held.push({ to, until: new Promise((resolve) => (arrive = resolve)) });
+      return arrive;
+    },
   };
+  const held: { to: string; until: Promise<void> }[] = [];
   vi.stubGlobal("fetch", async (path: string, options: RequestInit) => {
     if (browser.network === "off") throw new TypeError("Failed to fetch");
+    const waits = held.filter(({ to }) => `${path} ${options.body}`.includes(to)).map(({ until }) => until);
     const headers = { ...options.headers, cookie: browser.cookie };
     const response = await fetch(address + path, { ...options, headers });
     browser.cookie = response.headers.get("set-cookie")?.split(";")[0] ?? browser.cookie;
-    if (path === "/api/sync") await browser.answers;
+    await Promise.all(waits);
     if (browser.network === "loses answers") throw new TypeError("Failed to fetch");
     return response;
   });

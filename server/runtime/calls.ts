@@ -73,7 +73,7 @@ async function carryOut(
     const finish = (value: unknown) => {
       if (held.isConfirmedBy(action, value)) confirmPhone(session);
       const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
-      const line = `${toJson({ id, value, objects: objects.length ? objects : undefined })}\n`;
+      const line = `${toJson({ id, value, ...(objects.length && { objects, upTo: db.upTo }) })}\n`;
       if (key && session.signedIn && db.written > written && !session.isSecret) noteDone(session, key, line);
       return line;
     };

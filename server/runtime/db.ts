@@ -149,6 +149,11 @@ export class Db {
     }
   }
 
+  /** The number of the last change that phones may have to learn. */
+  get upTo(): number {
+    return this.prepare("SELECT n FROM _counter").get()?.n as number;
+  }
+
   /** How many rows have been written since the server started: it rises with each. */
   get written(): number {
     return this.prepare("SELECT total_changes() AS rows").get()?.rows as number;
@@ -196,7 +201,7 @@ export class Db {
       ? this.sql<{ entity: string; id: string }>`
           SELECT entity, id FROM _removed WHERE _owner IN (${owner}, '') AND _changed > ${since}`
       : [];
-    return { upTo: this.prepare("SELECT n FROM _counter").get()?.n as number, objects, removed };
+    return { upTo: this.upTo, objects, removed };
   }
 
   /** Keeps the contents of a row's file. A phone sends them ahead of the row, so `owner` is who will own it. */
