@@ -17,7 +17,7 @@ import { openBrowser, startSession } from "./testing";
 
 /** Made by the server, read and thrown away on the phone. */
 class Card extends Entity {
-  static stored = stored<Card>("Test.Card", "both", { writes: ["Text", "IsRead"], deletes: true });
+  static stored = stored<Card>("Test.Card", "both", { writes: ["Text", "IsRead"], deletes: true, few: true });
   Title = "";
   Text = "";
   IsRead = false;
@@ -54,14 +54,16 @@ function rowFrom(object: Entity) {
   return row;
 }
 
-/** `SEEDS=1000` looks further. A seed that finds a fault stays here. */
-const seeds = [...[], ...Array.from({ length: Number(process.env.SEEDS ?? 20) }, (_, index) => index + 1)];
+/** `SEEDS=1000` looks further. A later seed that finds a fault joins these; 2 and 13 have found late answers. */
+const seeds = Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1);
 
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
   // Nobody sends so much at once.
   server.setTime(new Date(server.now().getTime() + 60 * 60 * 1000));
   const roll = dice(seed);
   const any = <T>(list: readonly T[]): T | undefined => list[roll(list.length)];
+  /** Few, so that much happens to each. */
+  const anyCard = <T>(list: readonly T[]) => any(list.slice(0, 2));
   const counted: string[] = [];
   const late: (() => void)[] = [];
   const answers: Promise<void>[] = [];
@@ -69,15 +71,15 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
   const events: Record<string, () => unknown> = {
     "the server makes a card": () => db.insert(Card, { Title: `${count++}` }, owner),
     "the server changes a card": () => {
-      const card = any(db.all(Card));
+      const card = anyCard(db.all(Card));
       if (card) db.update(Card, card.id, any([{ Title: `${count++}` }, { Text: `${count++}` }]) ?? {});
     },
     "the server removes a card": () => {
-      const card = any(db.all(Card));
+      const card = anyCard(db.all(Card));
       if (card) db.remove(Card, card.id);
     },
     "the user changes a card": async () => {
-      const card = any(find(Card));
+      const card = anyCard(find(Card));
       if (!card) return;
       change(card, any([{ Text: `${count++}` }, { IsRead: !card.IsRead }]) ?? {});
       await commit(card);
@@ -102,7 +104,7 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
     // An answer that comes late is older than what the phone has learned since.
     "all cards are asked for": () => {
       late.push(browser.holdAnswers("probe.cards"));
-      answers.push(ask().catch(() => {}));
+      answers.push(ask().catch((error) => expect(error).toMatchObject({ code: "offline" })));
     },
     "a late answer comes": () => late.shift()?.(),
     "all is synchronised": () => synchronise(),
@@ -117,8 +119,8 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
     await startSession();
   };
   const happened: string[] = [];
-  for (let step = 0; step < 40; step++) {
-    browser.network = any(["on", "on", "off", "loses answers"] as const) ?? "on";
+  for (let step = 0; step < 60; step++) {
+    browser.network = any(["on", "on", "on", "off", "loses answers"] as const) ?? "on";
     const names = roll(6) ? [any(Object.keys(events)), any(Object.keys(events))] : ["the app starts again"];
     const chosen = [...new Set(names)] as string[];
     happened.push(`${chosen.join(" while ")}, network ${browser.network}`);

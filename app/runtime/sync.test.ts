@@ -87,6 +87,26 @@ test("a lost answer leaves nothing lost and nothing double", async () => {
   expect([find(Statistics_Module), waitingRows()]).toEqual([[], []]);
 });
 
+test("a change whose answer got lost gives way to what the server has learned since", async () => {
+  const { PIN } = await makeEdit();
+  browser.network = "loses answers";
+  await expect(synchronise([mine()])).rejects.toMatchObject({ code: "offline", isWaiting: true });
+  browser.network = "on";
+  server.db.update(Profile, mine().id, { PIN: !PIN });
+  await startSession();
+  await synchronise();
+  expect([mine().PIN, theirs()?.PIN, waitingRows()]).toEqual([!PIN, !PIN, []]);
+});
+
+test("a refused change is taken back, holds back no other and is not sent again", async () => {
+  const { FullName } = mine();
+  const picture = create(Picture);
+  change(mine(), { FullName: "Somebody Else" });
+  await commit(mine(), picture);
+  await expect(synchronise()).rejects.toMatchObject({ code: "refused", isWaiting: false });
+  expect([mine().FullName, server.db.get(Picture, picture.id)?.id, waitingRows()]).toEqual([FullName, picture.id, []]);
+});
+
 test("a file goes ahead of its row, also after a restart, and is fetched where it is missing", async () => {
   const bytes = Uint8Array.from([1, 2, 3]);
   const picture = create(Picture);
