@@ -205,8 +205,8 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   expect(await chosen()).toEqual([true, false]);
   await phone.tap("Biyometrik");
   await givePin("1234");
+  await expect.poll(chosen).toEqual([false, true]);
   await phone.seesNo("PIN değiştir");
-  expect(await chosen()).toEqual([false, true]);
 
   await phone.back();
   await phone.tap("Ayarlar");
