@@ -35,6 +35,6 @@ test("a comment whose answer gets lost on the way is written once", async () => 
   await phone.type("Add a comment", "More of this!");
   Object.assign(cut, { text: "news.comment", times: 2 });
   await phone.tap("Submit");
-  await phone.sees("Your comment was succesfully posted.");
+  await phone.sees("Your comment was successfully posted.");
   expect([cut.times, server.db.all(CampaignComment).length]).toEqual([0, 1]);
 });

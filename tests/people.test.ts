@@ -177,7 +177,7 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await pickPicture(phone, "Add image...");
   await phone.sees("icon-512.png");
   await phone.tap("Send");
-  await phone.sees("Your feedback was succesfully sent.");
+  await phone.sees("Your feedback was successfully sent.");
   await phone.tap("Ok");
   await expect
     .poll(() => reportsTo("feedback"))

@@ -107,12 +107,13 @@ page("Kalto_Mobile.LeaveRequest_NewRequest_Step4_BlueCollar", {
 page(
   "Kalto_Mobile.LeaveRequest_Info_Page",
   infoPage(["İzin talebiniz onaya gönderildi.", "Your leave request has been sent for approval"], {
+    kind: "done",
     onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }),
   }),
 );
 page(
   "Kalto_Mobile.LeaveRequest_Error_Page",
-  infoPage(({ LeaveRequestReturnMessage }) => LeaveRequestReturnMessage.Message),
+  infoPage(({ LeaveRequestReturnMessage }) => LeaveRequestReturnMessage.Message, { kind: "failed" }),
 );
 
 interface ChoiceProps<T> {

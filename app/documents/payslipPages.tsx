@@ -46,5 +46,5 @@ page(
 
 page(
   "Kalto_Mobile.Payslip_Information_Page",
-  infoPage(({ PayslipResponse }) => `${PayslipResponse.Message} \r\nE003`),
+  infoPage(({ PayslipResponse }) => `${PayslipResponse.Message} \r\nE003`, { kind: "failed" }),
 );

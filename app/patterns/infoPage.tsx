@@ -9,7 +9,7 @@ import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 
 interface Options<P> {
-  /** How it went: icon and title say it before the message does. */
+  /** How it went, which the icon says before one reads: something to know, `done`, or `failed`. */
   kind?: keyof typeof kinds;
   title?: Pair;
   /** Stands between the message and the button. */
@@ -22,11 +22,17 @@ interface Options<P> {
 /**
  * A page that says one thing and has one button, where a flow ends or can't go on:
  *
- *     page("Kalto_Mobile.PDF_Error_Page", infoPage(["PDF dosyası görüntülenemiyor.", "Can't view PDF file."]));
+ *     page("Kalto_Mobile.PDF_Error_Page", infoPage(["PDF dosyası …", "Can't view PDF file."], { kind: "failed" }));
  */
 export const infoPage = <P extends object>(
   message: Pair | ((params: P) => Pair),
-  { kind = "info", title = kinds[kind].title, more, ok = ["Tamam", "Ok"], onOk = () => closePages() }: Options<P> = {},
+  {
+    kind = "info",
+    title = ["Bilgi", "Information"],
+    more,
+    ok = ["Tamam", "Ok"],
+    onOk = () => closePages(),
+  }: Options<P> = {},
 ): PageOptions<P> => ({
   title,
   layout: "FullPage",
@@ -48,7 +54,7 @@ export const infoPage = <P extends object>(
 });
 
 const kinds = {
-  info: { icon: icons.info, look: "infoIconInfo", title: ["Bilgi", "Information"] },
-  done: { icon: icons.check, look: "infoIconDone", title: ["Tamamlandı", "Done"] },
-  failed: { icon: icons.warning, look: "infoIconFailed", title: ["Tamamlanamadı", "Not done"] },
+  info: { icon: icons.info, look: "infoIconInfo" },
+  done: { icon: icons.check, look: "infoIconDone" },
+  failed: { icon: icons.warning, look: "infoIconFailed" },
 } as const;

@@ -31,7 +31,8 @@ const messages = {
   ],
 } satisfies Partial<Record<PageName, Pair>>;
 
-for (const [name, message] of Object.entries(messages)) page(name as keyof typeof messages, infoPage(message));
+for (const [name, message] of Object.entries(messages))
+  page(name as keyof typeof messages, infoPage(message, { kind: "failed" }));
 
 page(
   "Kalto_Mobile.Task_Error_Page",
@@ -63,6 +64,7 @@ page(
 /** An information page that leads to the system's own text, where the deployment allows it. */
 function withDetails<Name extends PageName>(message: Pair, show: (params: ParamsOf<Name>) => unknown) {
   return infoPage<ParamsOf<Name>>(message, {
+    kind: "failed",
     more: (params) =>
       setting("Kalto_Web.ShowDetailErrorMessage") && (
         <Button

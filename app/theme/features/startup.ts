@@ -31,9 +31,9 @@ export const startup = {
   },
   taskErrorText: { text: `${semibold(24, black)}text-align:center` },
   infoIcon: { container: circle(88) },
-  infoIconInfo: tinted("var(--brand)"),
+  infoIconInfo: { container: `${fill("var(--background)")}color:${black}` },
   infoIconDone: tinted("var(--success)"),
-  infoIconFailed: tinted("var(--warning)"),
+  infoIconFailed: tinted("var(--brand)"),
 } satisfies Record<string, StyleBlocks>;
 
 /** An icon on a light ground of its own colour. */
