@@ -51,15 +51,18 @@ function cut(line: Point[]): Point[] {
     [1, region.north, -1],
   ] as const;
   return sides.reduce((rest, [axis, edge, sign]) => {
-    const isIn = (point: Point) => (point[axis] - edge) * sign >= 0;
-    return rest.flatMap((point, index) => {
-      const before = rest.at(index - 1) ?? point;
-      const here = isIn(point) ? [point] : [];
-      if (isIn(before) === isIn(point)) return here;
-      const share = (edge - before[axis]) / (point[axis] - before[axis]);
-      const crossing: Point = [before[0] + share * (point[0] - before[0]), before[1] + share * (point[1] - before[1])];
-      return [crossing, ...here];
-    });
+    const left: Point[] = [];
+    let before = rest.at(-1);
+    for (const point of rest) {
+      const isIn = (point[axis] - edge) * sign >= 0;
+      if (before && isIn !== (before[axis] - edge) * sign >= 0) {
+        const share = (edge - before[axis]) / (point[axis] - before[axis]);
+        left.push([before[0] + share * (point[0] - before[0]), before[1] + share * (point[1] - before[1])]);
+      }
+      if (isIn) left.push(point);
+      before = point;
+    }
+    return left;
   }, line);
 }
 

@@ -120,7 +120,7 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   sendNotice(office, { TitleEng: "Earthquake", IsDisaster: true });
   await phone.sees("Earthquake");
   await phone.tap("I am unsafe");
-  await phone.sees(/Your location was not/);
+  await phone.sees(/Your location could not be sent/);
   await phone.tap("OK");
 
   sendNotice(office, { TitleEng: "Flood", IsDisaster: true });

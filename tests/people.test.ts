@@ -203,3 +203,73 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await expect.poll(() => reportsTo("feedback")).toMatchObject([{ text: expect.stringContaining("Offline") }, {}]);
   expect(server.db.all(FeedbackImage, { HasContents: true })).toHaveLength(1);
 });
+
+test("from a colleague one walks up and down the organisation", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.tap("Organization");
+  await phone.tap("Zeynep Arslan");
+  await phone.tap("Organization");
+  await phone.sees("People who are reporting to Zeynep Arslan");
+  await phone.tap("Kemal Aksoy");
+  await phone.tap("Organization");
+  await phone.tap("Nermin Aydın");
+  await phone.tap("Organization");
+  await phone.sees("People who are reporting to Nermin Aydın");
+  await phone.seesNo("MANAGER");
+});
+
+test("a delegation lets its receiver decide until it is ended", async () => {
+  const giver = await openPhone({ as: "zeynep", language: "en_US" });
+  await giver.tap("Profile");
+  await giver.tap("My delegations");
+  await giver.tap("New deputation");
+  await giver.type("Start date", "2026-03-02");
+  await giver.type("End date", "2026-03-10");
+  await giver.tap("Send");
+  await giver.sees("Please select a person.");
+  await giver.tap("OK");
+  await giver.tap("Please select a user");
+  await giver.type("Find people", "demir");
+  await giver.tap("Ayşe Demir");
+  await giver.sees("Ayşe Demir decides for you, 2 to 10 March");
+  await giver.tap("Send");
+  await giver.sees("02.03.2026 - 10.03.2026");
+
+  const receiver = await openPhone({ as: "ayse", language: "en_US" });
+  await receiver.tap("Tasks");
+  await receiver.tap("Ayşe Demir");
+  await receiver.sees("Whose tasks would you like to see?");
+  await receiver.tap("Ayşe Demir");
+  await receiver.tap("Zeynep Arslan");
+  await receiver.tap("Ok");
+  await receiver.sees("Zeynep Arslan");
+  await receiver.tap("SAP HR");
+  await receiver.sees("Annual leave request");
+
+  await giver.tap("Delete");
+  await giver.sees("Nobody decides for you.");
+  // The fresh overview has taken the place of the form and of the old one.
+  await giver.back();
+  await giver.sees("Log out");
+  await receiver.tap("Annual leave request");
+  await receiver.sees(/permission|forbidden/);
+});
+
+test("an alarm arrives at once, though the phone does not tell where it is; a position follows", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  const alarm = async () => {
+    await phone.tap("Emergency");
+    await phone.tap("Emergency Notification");
+  };
+  await phone.tap("Profile");
+  await alarm();
+  await phone.sees("Your safety status is successfully sent. Your location could not be sent.");
+  await phone.tap("OK");
+  expect(reportsTo("emergency")).toMatchObject([{ text: expect.stringMatching(/Mehmet Kaya.*Konum bilinmiyor/s) }]);
+  await phone.context.grantPermissions(["geolocation"]);
+  await phone.context.setGeolocation({ latitude: 40.8027, longitude: 29.4307 });
+  await alarm();
+  await phone.sees("Your safety status and location data is successfully sent.");
+  await expect.poll(() => reportsTo("emergency")[0]?.text).toContain("Konum: 40.8027, 29.4307");
+});

@@ -1,7 +1,7 @@
 import { startOf } from "../../model/dates";
 import { Entity } from "../../model/entity";
 import { OpenURL } from "../device/links";
-import { GetCurrentLocation, RequestLocationPermission } from "../device/location";
+import { confirmSafety, ownPosition } from "../patterns/ownPosition";
 import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
@@ -94,23 +94,11 @@ export const ACT_SendDisasterData_Unsafe = (message: MessageMobile) => answerDis
 /** Whether somebody is safe counts more than where they are: the answer goes without a place when the phone gives none. */
 async function answerDisaster(message: MessageMobile, IsSafe: boolean) {
   await server.inbox.markRead(named(message));
-  const CurrentGeolocation = await place().catch((error) => void console.warn(error));
+  const CurrentGeolocation = await ownPosition();
   await server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
   await OTE_RefreshNotifications();
-  await inform(
-    CurrentGeolocation
-      ? [
-          "Güvenlik durumunuz ve konum bilginiz iletilmiştir.",
-          "Your safety status and location data is successfully sent.",
-        ]
-      : [
-          "Güvenlik durumunuz iletilmiştir. Konumunuza erişilemediği için konum bilginiz gönderilmedi.",
-          "Your safety status is successfully sent. Your location was not: the phone did not give it.",
-        ],
-  );
+  await confirmSafety(!!CurrentGeolocation);
 }
-
-const place = async () => ((await RequestLocationPermission()) ? GetCurrentLocation(undefined, 15, true) : undefined);
 
 const named = ({ _GUID }: MessageMobile) => ({ MessageMobile: { _GUID } });
 

@@ -31,8 +31,17 @@ export function ACT_Facebook_Save({ Ename, Telefon, Mail }: Employee): void {
 }
 
 /** The user's own card. */
-export async function ACT_ShowProfileFacebook({ EmployeeNumber: EmployeeId }: Profile): Promise<void> {
-  const Employee = await withProgress("", false, () => server.people.employee({ EmployeeId }));
-  if (Employee) await open("Kalto_Mobile.Facebook_Details_CurrentUser", { Employee }, { title: cardTitle });
+export const ACT_ShowProfileFacebook = (profile: Profile) =>
+  withOwnEntry(profile, (Employee) =>
+    open("Kalto_Mobile.Facebook_Details_CurrentUser", { Employee }, { title: cardTitle }),
+  );
+
+/** Goes on with what the directory has of the user. */
+export async function withOwnEntry(
+  { EmployeeNumber: EmployeeId }: Profile,
+  show: (own: Employee) => Promise<void>,
+): Promise<void> {
+  const own = await withProgress("", false, () => server.people.employee({ EmployeeId }));
+  if (own) await show(own);
   else await inform(["Rehberde kaydınız bulunamadı.", "There is no entry for you in the directory."]);
 }

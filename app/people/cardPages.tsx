@@ -1,5 +1,6 @@
 import type { Employee } from "../../model/people";
 import { employees } from "../../model/roles";
+import { Line } from "../patterns/Line";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
@@ -8,6 +9,7 @@ import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { ACT_CopyCampusToClipboard, ACT_Facebook_Call, ACT_Facebook_Email, ACT_Facebook_Save } from "./card";
+import { ACT_Facebook_ShowOrganisation } from "./organisation";
 import portrait from "./pictures/portrait.svg";
 
 page("Kalto_Mobile.Facebook_Details", {
@@ -53,6 +55,14 @@ const Card = ({ of: person }: { of: Employee }) => (
             <Text class="facebookInfoMainText" text={person[attribute]} />
           </Container>
         ))}
+      <Container class="profileEntries">
+        <Line
+          icon={icons.group}
+          text={["Organizasyon", "Organization"]}
+          onTap={() => ACT_Facebook_ShowOrganisation(person)}
+          leads
+        />
+      </Container>
     </Container>
   </>
 );

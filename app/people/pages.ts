@@ -3,4 +3,7 @@ import "./profilePages";
 import "./Profile_Settings";
 import "./searchPages";
 import "./sitePages";
+import "./deputationPages";
+import "./emergencyPages";
 import "./feedbackPages";
+import "./organisationPages";

@@ -3,7 +3,6 @@ import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
 import { PictureSheet } from "../patterns/PictureSheet";
 import { pictureFile } from "../patterns/pictureFile";
-import { canStart, type StartName, start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
@@ -20,6 +19,9 @@ import * as icons from "../widgets/icons";
 import { Loading } from "../widgets/Loading";
 import { Text } from "../widgets/Text";
 import { ACT_ShowProfileFacebook } from "./card";
+import { NAV_Deputation_Mobile } from "./deputations";
+import { ACT_ShowEmergencyConfirmation } from "./emergency";
+import { ACT_ShowFacebookOrganization } from "./organisation";
 import {
   ACT_DeleteProfilePicture,
   ACT_ShowProfilePicture,
@@ -109,24 +111,14 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
         )}
       </DataView>
       <Container class="profileEntries">
-        {entries
-          .filter(({ to }) => typeof to === "function" || canStart(to))
-          .map(({ icon, caption, to }) => (
-            <Line
-              key={icon}
-              icon={icon}
-              text={caption}
-              onTap={() => (typeof to === "function" ? to(profile) : start(to))}
-              leads
-            />
-          ))}
+        {entries.map(({ icon, caption, run }) => (
+          <Line key={icon} icon={icon} text={caption} onTap={() => run(profile)} leads />
+        ))}
       </Container>
-      {canStart("Profile_EmergencyConfirmation") && (
-        <Container class="profEmergency" onTap={() => start("Profile_EmergencyConfirmation")} may={employees}>
-          <Icon class="profEmergencyIcon" of={icons.warning} />
-          <Text class="profEmergencyText" text={["Acil Durum", "Emergency"]} />
-        </Container>
-      )}
+      <Container class="profEmergency" onTap={ACT_ShowEmergencyConfirmation} may={employees}>
+        <Icon class="profEmergencyIcon" of={icons.warning} />
+        <Text class="profEmergencyText" text={["Acil Durum", "Emergency"]} />
+      </Container>
     </Container>
     <Container class="profLogout" onTap={confirmLogout} may={employees}>
       <Icon class="profLogoutIcon" of={icons.leave} />
@@ -135,17 +127,17 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
   </>
 );
 
-/** Where the page leads: by a flow, or to what another feature starts, once it does. */
-const entries: readonly { icon: string; caption: Pair; to: StartName | ((profile: Profile) => unknown) }[] = [
-  { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], to: ACT_ShowProfileFacebook },
-  { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], to: ACT_RestartTutorial },
-  { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], to: "Deputation_ViewMobile" },
+const entries: readonly { icon: string; caption: Pair; run(profile: Profile): unknown }[] = [
+  { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], run: ACT_ShowProfileFacebook },
+  { icon: icons.group, caption: ["Organizasyon", "Organization"], run: ACT_ShowFacebookOrganization },
+  { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], run: ACT_RestartTutorial },
+  { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], run: () => NAV_Deputation_Mobile() },
   {
     icon: icons.chat,
     caption: ["Uygulama Geri bildirim", "Application Feedback"],
-    to: () => open("Kalto_Mobile.Profile_Feedback"),
+    run: () => open("Kalto_Mobile.Profile_Feedback"),
   },
-  { icon: icons.settings, caption: ["Ayarlar", "Settings"], to: () => open("Kalto_Mobile.Profile_Settings") },
+  { icon: icons.settings, caption: ["Ayarlar", "Settings"], run: () => open("Kalto_Mobile.Profile_Settings") },
 ];
 
 /** The user's picture; while there is none, a grey portrait. */

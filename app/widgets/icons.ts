@@ -52,6 +52,9 @@ export const idea = "M9 18h6m-5 2.5h4M8.5 15a6 6 0 1 1 7 0v3h-7Z";
 export const gift =
   "M4 8.5h16V12H4Zm1.5 3.5h13v8.5h-13ZM12 8.5v12m0-12C9 8.5 7.5 7 7.5 5.5a2 2 0 0 1 2-2c1.5 0 2.5 1.5 2.5 5Zm0 0c3 0 4.5-1.5 4.5-3a2 2 0 0 0-2-2c-1.5 0-2.5 1.5-2.5 5Z";
 
+export const pointing =
+  "M9.5 13V5a1.5 1.5 0 0 1 3 0v5.5l5 1a2 2 0 0 1 1.6 2.3l-.9 4.7a2.5 2.5 0 0 1-2.5 2h-4.2a3 3 0 0 1-2.3-1.1L5 14.8a1.4 1.4 0 0 1 2-1.9l2.5 2";
+
 // Time and places
 export const calendar = "M4 6h16v14H4Zm0 4.5h16M8.5 3.5V8m7-4.5V8M8 14h.01M12 14h.01M16 14h.01M8 17h.01M12 17h.01";
 export const clock = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 7v5.5l3.5 2";

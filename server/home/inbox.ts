@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign } from "../../model/news";
+import { CurrentGeolocation } from "../company/geolocation";
 import { action, Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { Message, type News, Notice } from "./messages";
@@ -18,12 +19,6 @@ export class UserLocation extends Entity {
 }
 
 const MessageMobile = v.strictObject({ _GUID: v.string() });
-const CurrentGeolocation = v.strictObject({
-  Latitude: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
-  Longitude: v.pipe(v.number(), v.minValue(-180), v.maxValue(180)),
-  Accuracy: v.pipe(v.number(), v.minValue(0)),
-  Timestamp: v.date(),
-});
 
 export const inbox = {
   /** The user's messages, newest first. */

@@ -1,8 +1,10 @@
+import * as v from "valibot";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { date, Entity, one, stored } from "../../model/entity";
-import { type Company, Employee, employeeOf } from "../company/company";
-import { Refusal, type Session } from "../runtime/action";
+import type { Role } from "../../model/roles";
+import { type Company, Employee, employeeOf, jobOf } from "../company/company";
+import { action, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** For some days one person decides in the place of another. */
@@ -14,6 +16,70 @@ export class Delegation extends Entity {
   StartDate = date();
   /** The last day on which it runs. */
   EndDate = date();
+  CreatedOn = date();
+}
+
+const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
+
+export const delegations = {
+  /** Those that the user has given or received and that are not over. */
+  list: action({}, (_, session) => {
+    const { db, now } = session;
+    const { id } = employeeOf(session);
+    const today = startOf("day", now());
+    return [...db.all(Delegation, { Giver: id }), ...db.all(Delegation, { Receiver: id })]
+      .filter(({ EndDate }) => EndDate && EndDate >= today)
+      .map((delegation) => forPhone(session, delegation));
+  }),
+
+  /** Lets somebody decide in the user's place. The answer is empty, or a code that says why not. */
+  give: action(
+    { ReceiverPerNo: text, StartDate: v.date(), EndDate: v.date() },
+    ({ ReceiverPerNo, StartDate, EndDate }, session) => {
+      const { db, now } = session;
+      const { id: Giver } = employeeOf(session);
+      if (!ReceiverPerNo) return "1";
+      const receiver = db.first(Employee, { EmployeeNumber: ReceiverPerNo });
+      if (!receiver) return "2";
+      if (receiver.id === Giver) return "4";
+      if (EndDate < StartDate) throw new Refusal("invalid", "it ends before it begins");
+      const given = db.all(Delegation, { Giver, Receiver: receiver.id });
+      if (given.some((other) => Number(other.StartDate) <= +EndDate && Number(other.EndDate) >= +StartDate)) return "3";
+      db.insert(Delegation, { Giver, Receiver: receiver.id, StartDate, EndDate, CreatedOn: now() });
+      return "";
+    },
+    deciders,
+  ),
+
+  /** Ends one that the user has given or received; it may have ended already. */
+  remove: action(
+    { id: text },
+    ({ id }, session) => {
+      const delegation = session.db.get(Delegation, id);
+      if (!delegation) return;
+      const self = employeeOf(session).id;
+      if (![delegation.Giver, delegation.Receiver].includes(self)) throw new Refusal("forbidden", "not the user's");
+      session.db.remove(Delegation, id);
+    },
+    deciders,
+  ),
+};
+
+function forPhone({ db, say }: Session, delegation: Row<Delegation>) {
+  const { id, Giver, Receiver, StartDate, EndDate, CreatedOn } = delegation;
+  const [sender, receiver] = [db.get(Employee, Giver), db.get(Employee, Receiver)];
+  return {
+    id,
+    SenderFullName: sender?.FullName ?? "",
+    SenderPerNo: sender?.EmployeeNumber ?? "",
+    SenderTitle: sender ? say(jobOf(sender)) : "",
+    RecieverFullName: receiver?.FullName ?? "",
+    ReceiverPerNo: receiver?.EmployeeNumber ?? "",
+    ReceiverTitle: receiver ? say(jobOf(receiver)) : "",
+    StartDate,
+    EndDate,
+    DeputationCreateDate: CreatedOn,
+  };
 }
 
 /** The delegations to the user that run today. */
@@ -46,5 +112,5 @@ export function requirePerson(session: Session, number: string): Row<Employee> {
 export function seedDelegations(db: Db, { users, day }: Company): void {
   const { kemal, zeynep } = users;
   const people = { Giver: kemal.employee.id, Receiver: zeynep.employee.id };
-  db.insert(Delegation, { ...people, StartDate: day(-3), EndDate: day(11) });
+  db.insert(Delegation, { ...people, StartDate: day(-3), EndDate: day(11), CreatedOn: day(-4, 16) });
 }

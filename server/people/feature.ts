@@ -1,11 +1,12 @@
 import type { Feature } from "../feature";
-import { seedDelegations } from "./delegations";
+import { delegations, seedDelegations } from "./delegations";
+import { emergency } from "./emergency";
 import "./feedback";
 import { people, seedPeople } from "./people";
 import { seedSites } from "./sites";
 
 export const feature = {
-  actions: { people },
+  actions: { delegations, emergency, people },
   demoData: [seedSites, seedDelegations, seedPeople],
 } satisfies Feature;
 

@@ -45,3 +45,42 @@ test("a profile follows the company's data and is never without a picture object
     { ...profile, Title: "Takım Lideri", GSM: "+905001112233", PIN: true, Profile_ProfilePicture: picture?.id },
   ]);
 });
+
+test("only giver and receiver can end a delegation, and nobody gives one for somebody else", async () => {
+  const [kemal, zeynep, mehmet] = await Promise.all([
+    server.signIn("kemal"),
+    server.signIn("zeynep"),
+    server.signIn("mehmet"),
+  ]);
+  const numberOf = (FullName: string) => server.db.first(Employee, { FullName })?.EmployeeNumber ?? "";
+  const day = (date: number) => new Date(2026, 2, date);
+  const give = (name: string, from: number, to: number) =>
+    kemal.delegations.give({ ReceiverPerNo: numberOf(name), StartDate: day(from), EndDate: day(to) });
+  // The first one is seeded: Zeynep stands in from 27 February to 13 March.
+  const answers = [
+    await give("", 2, 3),
+    await give("Zeynep Arslan", 13, 20),
+    await give("Kemal Aksoy", 2, 3),
+    await give("Zeynep Arslan", 14, 14),
+  ];
+  expect(answers).toEqual(["1", "3", "4", ""]);
+  await expect(give("Ayşe Demir", 3, 2)).rejects.toMatchObject({ code: "invalid" });
+
+  const [first] = await zeynep.delegations.list();
+  const { id = "" } = first ?? {};
+  await expect(ayse.delegations.remove({ id })).rejects.toMatchObject({ code: "forbidden" });
+  await expect(mehmet.delegations.remove({ id })).rejects.toMatchObject({ code: "forbidden" });
+  expect(await kemal.delegations.list()).toHaveLength(2);
+  await zeynep.delegations.remove({ id });
+  await kemal.delegations.remove({ id });
+  expect(await kemal.delegations.list()).toMatchObject([{ SenderFullName: "Kemal Aksoy", StartDate: day(14) }]);
+});
+
+test("only whoever raised an alarm adds a position to it", async () => {
+  const CurrentGeolocation = { Latitude: 41, Longitude: 29, Accuracy: 20, Timestamp: server.now() };
+  const DisasterNotification = await ayse.emergency.raise();
+  const mehmet = await server.signIn("mehmet");
+  await expect(mehmet.emergency.locate({ DisasterNotification, CurrentGeolocation })).rejects.toMatchObject({
+    code: "forbidden",
+  });
+});

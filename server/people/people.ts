@@ -2,7 +2,7 @@ import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import type { Employee as Entry } from "../../model/people";
-import { type Company, Employee, employeeOf, jobOf, profileOf } from "../company/company";
+import { type Company, Employee, employeeOf, jobOf, profileOf, teamOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -25,6 +25,13 @@ export const people = {
   employee: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
     const person = session.db.first(Employee, { EmployeeNumber: EmployeeId });
     return person && entryOf(session, person);
+  }),
+
+  /** The people who report to the person with this number. */
+  reports: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
+    const manager = session.db.first(Employee, { EmployeeNumber: EmployeeId });
+    const team = manager ? teamOf(session.db, manager) : [];
+    return team.map((person) => entryOf(session, person)).sort((a, b) => a.Ename.localeCompare(b.Ename, "tr"));
   }),
 
   refreshSites,

@@ -10,6 +10,8 @@ export const people = {
   detailDepartment: { text: semibold(14, black) },
   detailName: { text: semibold(24, black) },
   detailRole: { text: regular(16, black) },
+  deputation: { container: `${gap(2)}${pad(12, 0)}` },
+  deputationDays: { container: `align-items:flex-start;${gap(12)}&>*{flex:1 1 0;min-width:0}` },
   facebookIconText: { text: `${medium(12, grey)}text-align:center` },
   personAction: { container: `flex:1 0 calc(64*var(--px));align-items:center;${gap(8)}` },
   personActions: { container: `flex-wrap:wrap;align-items:flex-start;${gap(4)}width:100%;margin-top:16px` },

@@ -19,6 +19,7 @@ export const profile = {
 
   // Its cards and rows
   orgCard: { container: `${card}${gap(2)}${pad(12, 16)}` },
+  orgList: { container: `${card}overflow:clip` },
   orgSecText: { text: regular(14, grey) },
   orgTitle: { text: semibold(16, black) },
   profDetailsCard: { container: `${card}${gap(8)}${pad(16)}` },
@@ -28,6 +29,12 @@ export const profile = {
     icon: `font-size:30px;color:${brand}`,
   },
   profEmergency: { container: `${row}${gap(12)}min-height:56px;${pad(8, 16)}${fill("#cb0000")}${round(12)}` },
+  emergency: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24)}` },
+  emergencyButton: {
+    container: `width:100%;min-height:64px;${fill("#cb0000")}border-color:#cb0000`,
+    caption: bold(16),
+  },
+  emergencyIcon: { icon: "font-size:72px;color:#cb0000" },
   profEmergencyIcon: { icon: `font-size:32px;color:${white}`, image: size(32) },
   profEmergencyIconContainer: { container: centred },
   profEmergencyText: { text: semibold(16, white) },

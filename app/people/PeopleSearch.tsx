@@ -1,0 +1,36 @@
+import type { Entity } from "../../model/entity";
+import type { Employee } from "../../model/people";
+import type { Role } from "../../model/roles";
+import { SearchPage } from "../patterns/SearchPage";
+import * as icons from "../widgets/icons";
+import { PersonRow } from "./PersonRow";
+import { DS_Facebook_Result } from "./search";
+
+interface Props<View extends Entity> {
+  of: View;
+  max: number;
+  typed(view: View): unknown;
+  onTap(person: Employee): unknown;
+  may?: readonly Role[];
+}
+
+/** The search in the directory, to look at people or to choose one. */
+export const PeopleSearch = <View extends Entity & { Search: string; HasMore: boolean }>(props: Props<View>) => (
+  <SearchPage
+    {...props}
+    placeholder={["Kişi ara", "Find people"]}
+    find={DS_Facebook_Result}
+    hint={{
+      class: "searchPlaceholderBkgd",
+      icon: icons.people,
+      text: [
+        "En az 3 karakter girerek Tarven Holding bünyesinde çalışan kişileri ad veya soyad bilgisi ile arayabilirsiniz.",
+        "By entering at least 3 characters, you can search for Tarven Holding employees by name and surname.",
+      ],
+    }}
+    heading
+    hasMore={({ HasMore }) => HasMore}
+  >
+    {({ Ename }) => <PersonRow name={Ename} />}
+  </SearchPage>
+);

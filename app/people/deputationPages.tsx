@@ -1,0 +1,156 @@
+import type { Role } from "../../model/roles";
+import { employees } from "../../model/roles";
+import { PictureHead } from "../patterns/PictureHead";
+import { formatDay } from "../runtime/format";
+import { commit } from "../runtime/objects";
+import { page } from "../runtime/pages";
+import type { Text as Pair } from "../runtime/texts";
+import { Button, IconButton } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { DatePicker } from "../widgets/DatePicker";
+import { Empty } from "../widgets/Empty";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Tab, TabContainer } from "../widgets/TabContainer";
+import { Text } from "../widgets/Text";
+import {
+  ACT_DeputationCreateMobile,
+  ACT_DeputationDeleteMobile,
+  ACT_DeputationSendMobile,
+  type Deputation,
+  type DeputationViewModel,
+  DS_DeputationReceivedMobile,
+  DS_DeputationSentMobile,
+  type ListedDeputation,
+  NAV_DeputationSelectPerson,
+  OCH_DeputationSelectedReceiverMobile,
+  sentenceOf,
+} from "./deputations";
+import { PeopleSearch } from "./PeopleSearch";
+import picture from "./pictures/deputation_header_photo.svg";
+
+const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
+
+page("Kalto_Mobile.Deputation_ViewMobile", {
+  title: ["Delegasyon", "Deputation"],
+  layout: "FullPage",
+  bar: "none",
+  class: "backgroundSecondary",
+  content: ({ DeputationViewModel: view }) => (
+    <>
+      <PictureHead picture={picture} />
+      <Container class={["overviewContent", "gapMedium"]}>
+        <Button
+          icon={icons.plus}
+          caption={["Yeni delegasyon", "New deputation"]}
+          for={deciders}
+          onTap={ACT_DeputationCreateMobile}
+        />
+        <TabContainer>
+          <Tab title={["Verdiğim yetkiler", "Given"]}>
+            <Deputations
+              of={DS_DeputationSentMobile(view)}
+              view={view}
+              none={["Kimseye yetki vermediniz.", "Nobody decides for you."]}
+            />
+          </Tab>
+          <Tab title={["Aldığım yetkiler", "Received"]}>
+            <Deputations
+              of={DS_DeputationReceivedMobile(view)}
+              view={view}
+              none={["Kimse size yetki vermedi.", "You decide for nobody else."]}
+              received
+            />
+          </Tab>
+        </TabContainer>
+      </Container>
+    </>
+  ),
+});
+
+interface ListProps {
+  of: readonly ListedDeputation[];
+  view: DeputationViewModel;
+  none: Pair;
+  received?: boolean;
+}
+
+const Deputations = ({ of: list, view, none, received }: ListProps) => (
+  <ListView
+    of={list}
+    row="listItemBorderBottom"
+    empty={<Empty icon={icons.people} text={none} />}
+    beside={(deputation) => (
+      <IconButton
+        icon={icons.remove}
+        label={["Sil", "Delete"]}
+        for={deciders}
+        onTap={() => ACT_DeputationDeleteMobile(deputation, view)}
+      />
+    )}
+  >
+    {(deputation) => (
+      <Container class="deputation">
+        <Text class="textBold" text={sentenceOf(deputation, received)} />
+        <Text class="orgSecText" text={received ? deputation.SenderTitle : deputation.ReceiverTitle} />
+        <Text class="orgSecText" text={`${formatDay(deputation.StartDate)} - ${formatDay(deputation.EndDate)}`} />
+        <Text
+          class={["textSmall", "spacingOuterTopSmall"]}
+          text={`Deputation created date: ${formatDay(deputation.DeputationCreateDate)}`}
+        />
+      </Container>
+    )}
+  </ListView>
+);
+
+page("Kalto_Mobile.Deputation_CreateDeputationMobile", {
+  title: ["Delegasyon Yetkilendirme", "Deputation Authorization"],
+  layout: "BottomBar_HomeArea",
+  class: "backgroundPrimary",
+  content: ({ Deputation: deputation }) => (
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      <Text heading={5} text={["Tarih Aralığı", "Date range"]} />
+      <Row class="deputationDays">
+        <DatePicker of={deputation} at="StartDate" placeholder={["Başlangıç", "Start date"]} />
+        <DatePicker of={deputation} at="EndDate" placeholder={["Bitiş", "End date"]} />
+      </Row>
+      <Text heading={5} text={["Yetki vereceğiniz kişi", "Proxy user"]} />
+      <Row class="firmSearchCard" onTap={() => NAV_DeputationSelectPerson(deputation)} may={employees}>
+        <Text
+          class={["flexMain", !deputation.ReceiverPerNo && "orgSecText"]}
+          text={deputation.RecieverFullName || ["Lütfen kişi seçimi yapınız", "Please select a user"]}
+        />
+        <Icon class="firmSearchLocationImage" of={icons.pointing} />
+      </Row>
+      <Summary of={deputation} />
+      <Button
+        class="spacingOuterTopMedium"
+        caption={["Gönder", "Send"]}
+        for={deciders}
+        onTap={() => ACT_DeputationSendMobile(deputation)}
+      />
+    </Container>
+  ),
+});
+
+/** What is about to be sent, once nothing is missing. */
+const Summary = ({ of: deputation }: { of: Deputation }) =>
+  deputation.StartDate && deputation.EndDate && deputation.ReceiverPerNo ? (
+    <Text class="textCenter" text={sentenceOf(deputation)} />
+  ) : null;
+
+page("Kalto_Mobile.Deputation_SearchReceiverMobile", {
+  title: ["Kişi Seçimi", "Select Person"],
+  layout: "BottomBar_HomeArea",
+  class: "backgroundPrimary",
+  content: ({ DeputationViewModel: view, Deputation: deputation }) => (
+    <PeopleSearch
+      of={view}
+      max={200}
+      typed={commit}
+      may={deciders}
+      onTap={(person) => OCH_DeputationSelectedReceiverMobile(person, deputation)}
+    />
+  ),
+});

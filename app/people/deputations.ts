@@ -1,0 +1,118 @@
+import { startOf } from "../../model/dates";
+import { date, Entity } from "../../model/entity";
+import type { Employee } from "../../model/people";
+import { currentProfile } from "../patterns/current";
+import { formatDate } from "../runtime/format";
+import { warn, withProgress } from "../runtime/messages";
+import { change, create } from "../runtime/objects";
+import { type Answer, server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import type { Text } from "../runtime/texts";
+
+export type ListedDeputation = Answer<"delegations", "list">[number];
+
+/** For some days the receiver decides in the place of the sender. */
+export class Deputation extends Entity {
+  SenderFullName = "";
+  SenderPerNo = "";
+  SenderTitle = "";
+  RecieverFullName = "";
+  ReceiverPerNo = "";
+  ReceiverTitle = "";
+  StartDate = date();
+  /** The last day. */
+  EndDate = date();
+}
+
+/** The overview, or the search for somebody who stands in. */
+export class DeputationViewModel extends Entity {
+  Search = "";
+  HasMore = false;
+  Deputations: readonly ListedDeputation[] = [];
+}
+
+/** Opens the overview as the server has it now, in place of so many pages. */
+export async function NAV_Deputation_Mobile(close = 0): Promise<void> {
+  const Deputations = await withProgress("", true, () => server.delegations.list());
+  const view = create(DeputationViewModel, { Deputations });
+  await open("Kalto_Mobile.Deputation_ViewMobile", { DeputationViewModel: view }, { close });
+}
+
+export const DS_DeputationSentMobile = (view: DeputationViewModel) => own(view, "SenderPerNo");
+export const DS_DeputationReceivedMobile = (view: DeputationViewModel) => own(view, "ReceiverPerNo");
+
+export async function ACT_DeputationDeleteMobile({ id }: ListedDeputation, view: DeputationViewModel): Promise<void> {
+  await server.delegations.remove({ id });
+  view.Deputations = await server.delegations.list();
+}
+
+export function ACT_DeputationCreateMobile(): Promise<void> {
+  const { FullName = "", EmployeeNumber = "", Title = "" } = currentProfile() ?? {};
+  const sender = { SenderFullName: FullName, SenderPerNo: EmployeeNumber, SenderTitle: Title };
+  return open("Kalto_Mobile.Deputation_CreateDeputationMobile", { Deputation: create(Deputation, sender) });
+}
+
+export const NAV_DeputationSelectPerson = (Deputation: Deputation) =>
+  open("Kalto_Mobile.Deputation_SearchReceiverMobile", {
+    DeputationViewModel: create(DeputationViewModel),
+    Deputation,
+  });
+
+export function OCH_DeputationSelectedReceiverMobile({ Ename, Pernr, PlansText }: Employee, to: Deputation): void {
+  change(to, { RecieverFullName: Ename, ReceiverPerNo: Pernr, ReceiverTitle: PlansText });
+  closePages();
+}
+
+export async function ACT_DeputationSendMobile({ StartDate, EndDate, ReceiverPerNo }: Deputation): Promise<void> {
+  if (!StartDate) return tell(["Lütfen başlangıç tarihi yazınız.", "Please enter start date."]);
+  if (StartDate < startOf("day", new Date()))
+    return tell(["Başlangıç tarihi bugünden erken olamaz.", "Start date cant be earlier than today."]);
+  if (!EndDate) return tell(["Lütfen bitiş tarihi yazınız.", "Please enter end date."]);
+  if (EndDate < StartDate)
+    return tell(["Bitiş tarihi başlangıç tarihinden önce olamaz.", "End date cant be earlier than start day."]);
+  const refusal = refusals[await server.delegations.give({ ReceiverPerNo, StartDate, EndDate })];
+  if (refusal) return tell(refusal);
+  // The form and the overview from which it was opened.
+  await NAV_Deputation_Mobile(2);
+}
+
+/** A delegation in one sentence: "Zeynep Arslan decides for you, 3 to 10 March". */
+export function sentenceOf(given: Omit<ListedDeputation, "id" | "DeputationCreateDate">, isReceived = false): Text {
+  const [turkish, english] = periodOf(given);
+  return isReceived
+    ? [
+        `${given.SenderFullName} yerine siz karar verirsiniz, ${turkish}`,
+        `You decide for ${given.SenderFullName}, ${english}`,
+      ]
+    : [
+        `Sizin yerinize ${given.RecieverFullName} karar verir, ${turkish}`,
+        `${given.RecieverFullName} decides for you, ${english}`,
+      ];
+}
+
+function periodOf({ StartDate, EndDate }: Pick<Deputation, "StartDate" | "EndDate">) {
+  const [first, last] = [formatDate(StartDate, "d MMMM"), formatDate(EndDate, "d MMMM")];
+  if (first === last) return [last, last];
+  const start = StartDate?.getMonth() === EndDate?.getMonth() ? formatDate(StartDate, "d") : first;
+  return [`${start} - ${last}`, `${start} to ${last}`];
+}
+
+const tell = async (text: Text): Promise<void> => void (await warn(text));
+
+const noPerson: Text = ["Lütfen kişi seçiniz.", "Please select a person."];
+const refusals: Record<string, Text | undefined> = {
+  1: noPerson,
+  2: noPerson,
+  3: [
+    "Bu kişiye seçili tarihte zaten delegasyon yetkisi verdiniz.",
+    "You already gave deputation this person for selected date.",
+  ],
+  4: ["Kendinize delegasyon yetkisi veremezsiniz.", "You cant give deputation yourself."],
+};
+
+function own({ Deputations }: DeputationViewModel, side: "SenderPerNo" | "ReceiverPerNo") {
+  const number = currentProfile()?.EmployeeNumber;
+  return Deputations.filter((deputation) => deputation[side] === number).sort(
+    (a, b) => Number(a.StartDate) - Number(b.StartDate),
+  );
+}

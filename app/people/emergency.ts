@@ -1,0 +1,35 @@
+import { RequestLocationPermission } from "../device/location";
+import { confirmSafety, ownPosition } from "../patterns/ownPosition";
+import { withProgress } from "../runtime/messages";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+
+/** Asks for the position early, without waiting for the answer: who is in danger needs the button. */
+export function ACT_ShowEmergencyConfirmation(): Promise<void> {
+  void RequestLocationPermission().catch(console.warn);
+  return open("Kalto_Mobile.Profile_EmergencyConfirmation");
+}
+
+/** Raises the alarm at once; the position follows, if the phone gives one. */
+export async function ACT_EmergencyButton(): Promise<void> {
+  const DisasterNotification = await server.emergency.raise();
+  const isLocated = await withProgress(
+    ["Bildiriminiz iletildi. Konumunuz alınıyor...", "Your notification is sent. Finding your position..."],
+    true,
+    () => ACT_SendUserLocation(DisasterNotification),
+  );
+  closePages();
+  await confirmSafety(isLocated);
+}
+
+async function ACT_SendUserLocation(DisasterNotification: string): Promise<boolean> {
+  const CurrentGeolocation = await ownPosition();
+  if (!CurrentGeolocation) return false;
+  try {
+    await server.emergency.locate({ DisasterNotification, CurrentGeolocation });
+    return true;
+  } catch (error) {
+    console.warn(error);
+    return false;
+  }
+}

@@ -1,0 +1,46 @@
+import { formatDate } from "../../model/dates";
+import { date, Entity, number, one, type Row, stored } from "../../model/entity";
+import { Employee, employeeOf } from "../company/company";
+import { CurrentGeolocation } from "../company/geolocation";
+import { report } from "../company/reports";
+import { action, Refusal, type Session, text } from "../runtime/action";
+
+/** Somebody is in danger. */
+export class DisasterNotification extends Entity {
+  static stored = stored<DisasterNotification>("Kalto_Notification.DisasterNotification", "server");
+  RaisedBy = one(() => Employee);
+  RaisedOn = date();
+  /** Empty until the phone has told its place. */
+  Latitude = number();
+  Longitude = number();
+  Accuracy = number();
+  Timestamp = date();
+}
+
+export const emergency = {
+  /** Raises an alarm for the user. */
+  raise: action({}, (_, session) => {
+    const values = { RaisedBy: employeeOf(session).id, RaisedOn: session.now() };
+    const alarm = session.db.insert(DisasterNotification, values);
+    tell(session, alarm);
+    return alarm.id;
+  }),
+
+  /** Adds where the user is to an alarm of theirs. */
+  locate: action({ DisasterNotification: text, CurrentGeolocation }, ({ DisasterNotification: id, ...at }, session) => {
+    const alarm = session.db.get(DisasterNotification, id);
+    if (alarm?.RaisedBy !== employeeOf(session).id) throw new Refusal("forbidden", "not the user's alarm");
+    tell(session, session.db.update(DisasterNotification, id, at.CurrentGeolocation));
+  }),
+};
+
+function tell(session: Session, alarm: Row<DisasterNotification>): void {
+  const { id: about, RaisedOn, Latitude, Longitude, Accuracy = 0 } = alarm;
+  const { FullName, Site } = employeeOf(session);
+  const place =
+    Latitude === undefined
+      ? "Konum bilinmiyor."
+      : `Konum: ${Latitude}, ${Longitude} (± ${Math.round(Accuracy)} m)\nhttps://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=17`;
+  const what = `ACİL DURUM: ${FullName}, ${formatDate(RaisedOn, "dd.MM.yyyy HH:mm")}`;
+  report(session, "EmergencyMailbox", `${what}\n${place}\nYerleşke: ${Site}`, { about });
+}
