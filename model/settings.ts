@@ -21,6 +21,8 @@ export const defaults = {
   "Kalto_Mobile.EnableConnectionStatsPage": false,
   /** Up to and with this day of a month, the payslips of the month before are not published yet. */
   "Kalto_Mobile.PayslipPublishingDay": 5,
+  /** How many days ahead workers see their shifts. */
+  "Kalto_Web.ShiftPlanDaysToRetrieve": 14,
   /** The earlier iOS build that can't be updated in place. */
   ObsoleteIosBundle: "com.example.kalto.legacy",
   AndroidStoreAddress: "https://play.google.com/store/apps/details?id=com.example.kalto",

@@ -1,13 +1,22 @@
 import { Account } from "./account";
 import { date, Entity, one, stored } from "./entity";
 
+/** A week of the group company's shift plan. */
+export class Week extends Entity {
+  static stored = stored<Week>("Kalto_FendroShift.Week", "down", { few: true });
+  /** Its Monday, at noon: it is the same day for a phone abroad. */
+  BeginDate = date();
+}
+
 /** What a worker of the group company says to the shift plan of a week. */
 export class Response extends Entity {
   static stored = stored<Response>("Kalto_FendroShift.Response", "both", { writes: ["Status", "ResponseDate"] });
   Status: FendroWorkPlanStatus = "Deactive";
+  /** When the worker was asked, or will be. */
   RequestDate = date();
   ResponseDate = date();
   Response_Account = one(() => Account);
+  Response_Week = one(() => Week);
 }
 
 export const workPlanStatuses = {

@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
+import { Response } from "../model/shifts.ts";
 import { shiftOn } from "../server/attendance/workdays.ts";
 import { Employee } from "../server/company/company.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");
 /** The number on a tile of the leave page. */
@@ -61,4 +62,40 @@ test("a worker asks for two hours off, the foreman approves, and the worker canc
   await phone.tap("Evet");
   await phone.sees("Talebiniz iptal edildi.");
   await expect.poll(() => count(phone, "Onaylanan izinlerim")).toBe(approved);
+});
+
+test("the calendar marks leave, and each week's shifts are confirmed or rejected", async () => {
+  const start = server.now();
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Working Hours");
+  await phone.sees("17 March Tuesday, Annual leave");
+  await phone.tap("Next month");
+  await phone.sees("23 April Thursday, Public holiday");
+  await phone.tap("Previous month");
+  await phone.tap("Previous month");
+  await phone.tap("24 February Tuesday");
+  await phone.sees("Check out");
+  await phone.tap("Home");
+
+  await phone.tap("Apps");
+  await phone.tap("My Weekly Shifts");
+  await phone.sees("Pending");
+  await phone.page.getByLabel("Week").selectOption("02.03.2026 - 08.03.2026");
+  await phone.sees("Accepted");
+  await phone.seesNo("Confirm");
+  await phone.page.getByLabel("Week").selectOption("09.03.2026 - 15.03.2026");
+  await phone.tap("Confirm");
+  await phone.sees("Shift confirmed.");
+
+  await setTime("2026-03-09T08:00");
+  await phone.start();
+  await phone.sees("Your weekly shift plan is ready");
+  await phone.tap("Yes");
+  await phone.tap("Reject");
+  await phone.sees("Shift denied.");
+  await phone.back();
+  await phone.sees("Denied");
+  const answers = server.db.all(Response).map(({ Status }) => Status);
+  expect(answers).toEqual(["Accepted", "Accepted", "Denied"]);
+  await setTime(start);
 });

@@ -1,5 +1,6 @@
 import { endOf, parseDate, startOf } from "../../model/dates";
 import { parseDecimal } from "../device/numbers";
+import { saying } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -31,13 +32,13 @@ export const DS_LeaveRequestDashboardUsedThisYearNotHappendYet = () =>
 export const DS_LeaveRequestDashboardAwaitingApproval = () =>
   counter(detailsFailed, async () => (await server.leave.search({})).length);
 
-export const DS_LeaveRequestNotYetHappend = async () => newestFirst(await searchAhead(["5"]));
-export const DS_LeaveRequestAwaitingApporval = async () => newestFirst(await server.leave.search({}));
+export const DS_LeaveRequestNotYetHappend = () => newestFirst(searchAhead(["5"]));
+export const DS_LeaveRequestAwaitingApporval = () => newestFirst(server.leave.search({}));
 
 /** All of the last twelve months. */
-export async function DS_LeaveRequestHistory(): Promise<LeaveRequestSearchItem[]> {
+export function DS_LeaveRequestHistory(): Promise<LeaveRequestSearchItem[]> {
   const now = new Date();
-  return newestFirst(await search(new Date(new Date(now).setFullYear(now.getFullYear() - 1)), now));
+  return newestFirst(search(new Date(new Date(now).setFullYear(now.getFullYear() - 1)), now));
 }
 
 export const DS_LeaveRequestDayCount = ({ RequestNumber }: LeaveRequestSearchItem) =>
@@ -55,8 +56,8 @@ async function searchAhead(approved: readonly string[]): Promise<LeaveRequestSea
   );
 }
 
-const newestFirst = (requests: LeaveRequestSearchItem[]) =>
-  sortBy(requests, ({ RequestNumber }) => RequestNumber, "down");
+const newestFirst = async (found: Promise<LeaveRequestSearchItem[]>) =>
+  sortBy(await found.catch(saying(detailsFailed)), ({ RequestNumber }) => RequestNumber, "down");
 
 async function counter(failed: Text, count: () => Promise<number>): Promise<MyRequestsDashboardItem> {
   const item = create(MyRequestsDashboardItem);

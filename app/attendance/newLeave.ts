@@ -1,4 +1,5 @@
 import { startOf } from "../../model/dates";
+import { saying } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
 import { toast, withProgress } from "../runtime/messages";
 import { change, create, refresh, sortBy } from "../runtime/objects";
@@ -16,7 +17,10 @@ import {
 
 /** Begins a request: all that can be chosen on the way comes at once. */
 export async function DS_NewLeaveRequestViewModel(): Promise<NewLeaveRequestViewModel> {
-  return create(NewLeaveRequestViewModel, { LeaveTypeResponse: await server.leave.types() });
+  const LeaveTypeResponse = await server.leave
+    .types()
+    .catch(saying(["İzin isteği kota ayrıntılarınız alınamadı.", "Couldn't retrieve your leave type details."]));
+  return create(NewLeaveRequestViewModel, { LeaveTypeResponse });
 }
 
 export const DS_LeavTypes = ({ LeaveTypeResponse }: NewLeaveRequestViewModel) =>

@@ -1,3 +1,5 @@
 import "./leavePages";
 import "./newLeavePages";
 import "./requestLists";
+import "./shiftPages";
+import "./workingHoursPages";

@@ -121,7 +121,7 @@ export const features = {
     key: "ShiftPlanning",
     label: "Vardiyalarım",
     icon: icons.calendar,
-    may: employees,
+    may: ["BlueCollar"],
   },
   NAV_ViewWorkPermissionLetter_2: {
     key: "WorkPermissionLetter",

@@ -31,12 +31,12 @@ const exchange = async (from: string, to: string) => {
 test("the user's own choice stays where it is; what comes new waits among the choices", async () => {
   const page = "Kalto_Mobile.Apps";
   defineStarts({ NAV_WorkingHours: page, NAV_Payslip: page, NAV_Salary: page, NAV_BonusLetter: page });
-  defineStarts({ NAV_Campuses: page, NAV_ShiftPlan: page, TarvenAcademy_Overview: page, NAV_ExternalApps: page });
-  const usual = ["WorkingHours", "Payslip", "PayLetter", "BonusLetter", "Campuses", "ShiftPlanning"];
+  defineStarts({ NAV_Campuses: page, TarvenAcademy_Overview: page, NAV_ExternalApps: page });
+  const usual = ["WorkingHours", "Payslip", "PayLetter", "BonusLetter", "Campuses", "TarvenAcademy"];
   expect(names(DS_QuickAccessApps())).toEqual(usual);
 
   await exchange("Payslip", "ExternalApps");
-  const own = ["WorkingHours", "ExternalApps", "PayLetter", "BonusLetter", "Campuses", "ShiftPlanning"];
+  const own = ["WorkingHours", "ExternalApps", "PayLetter", "BonusLetter", "Campuses", "TarvenAcademy"];
   expect(names(DS_QuickAccessApps())).toEqual(own);
 
   defineStarts({ NAV_Restaurant: page, NAV_LeaveRequest: page });

@@ -2,7 +2,7 @@ import { Profile } from "../../model/account";
 import { Entity, one } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
 import { start } from "../patterns/starts";
-import { commit, create } from "../runtime/objects";
+import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 
 /** The question about next week's shifts over the landing page. */
@@ -14,17 +14,18 @@ export class ShiftPopupViewModel extends Entity {
 
 export const DS_ShiftPopupViewModel = async (): Promise<ShiftPopupViewModel> =>
   create(ShiftPopupViewModel, {
-    PopupOff: await server.home.isShiftPopupActive(),
+    PopupOff: await server.weeklyShifts.isPopupActive(),
     ShiftPopupViewModel_Profile: currentProfile(),
   });
 
+/** Not now: the server has the question come again. */
 export async function ACT_ShiftPopupNoButton(view: ShiftPopupViewModel): Promise<void> {
   view.PopupOff = false;
-  await commit(view);
-  await server.home.shiftPopupAnswered();
+  await server.weeklyShifts.popupDeclined();
 }
 
 export async function ACT_ShiftPopupYesButton(view: ShiftPopupViewModel): Promise<void> {
-  await ACT_ShiftPopupNoButton(view);
+  view.PopupOff = false;
+  await server.weeklyShifts.popupAccepted();
   await start("NAV_FendroShiftPlan");
 }

@@ -60,7 +60,20 @@ export async function reportFailure(error: unknown): Promise<void> {
   await fail(failureText(error));
 }
 
+/** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
+export const saying = (text: Text) => (cause: unknown) => {
+  console.warn(cause);
+  throw new Told(text);
+};
+
+class Told extends Error {
+  constructor(readonly text: Text) {
+    super();
+  }
+}
+
 export function failureText(error: unknown): Text {
+  if (error instanceof Told) return error.text;
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
   const code = error instanceof ServerError ? error.code : navigator.onLine ? "" : "offline";

@@ -23,6 +23,8 @@ export const alertBox = (title: Text, text: Text, yes: Text) => dialog({ title, 
 
 /** A message that passes by itself; one that can be tapped stays longer. */
 export function toast(text: Text, onTap?: () => unknown): void {
+  // Several parts of a page may fail alike.
+  if (!onTap && toasts.peek().some((other) => say(other.text) === say(text))) return;
   const close = () => {
     toasts.value = toasts.value.filter((other) => other !== shown);
   };

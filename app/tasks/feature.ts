@@ -1,5 +1,6 @@
 import type { TaskData, TaskReturnMessage } from "../../model/tasks";
 import type { PdfViewerContext } from "../device/viewerCopies";
+import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 import type {
   ActionRequiredInputHelper,
@@ -67,6 +68,8 @@ export const pages = chunk(() => import("./pages"), {
   ...pagesOf("Marven"),
   ...pagesOf("KaltoPlus"),
 });
+
+defineStarts({ NAV_GotoTaskOverview: async () => (await import("./core/person")).NAV_GotoTaskOverview() });
 
 type Own = typeof pages;
 declare module "../runtime/pages" {

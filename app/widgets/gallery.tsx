@@ -1,6 +1,7 @@
 import { type ComponentChildren, render } from "preact";
 import "../theme/base.css";
 import { date, Entity, number } from "../../model/entity";
+import { formatDay } from "../runtime/format";
 import { invalid, Messages, toast } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { user } from "../runtime/session";
@@ -24,6 +25,7 @@ import * as icons from "./icons";
 import { Gallery, ListView } from "./ListView";
 import { Loading } from "./Loading";
 import { ModalBox } from "./ModalBox";
+import { MonthCalendar } from "./MonthCalendar";
 import { PdfView } from "./PdfView";
 import { PickList } from "./PickList";
 import { PinPad } from "./PinPad";
@@ -164,6 +166,15 @@ const screens: Record<string, () => ComponentChildren> = {
       <RadioButtons of={view} at="Order" label={["Sıralama", "Order"]} choices={orders} />
       <TextArea of={view} at="Note" placeholder={["Yorum ekle", "Add a comment"]} max={300} />
     </>
+  ),
+  calendar: () => (
+    <MonthCalendar
+      of={view}
+      at="Day"
+      month={view.Day}
+      marks={[{ day: formatDay(new Date()), look: "markBlue", text: ["Bugün", "Today"] }]}
+      onTurn={(later) => did(`turned ${later}`)}
+    />
   ),
   codes: () => (
     <>

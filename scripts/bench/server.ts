@@ -52,6 +52,10 @@ await report("Person search of a task", () =>
   zeynep.tasks.searchPerson({ ...task, SearchText: "emir", TakeCount: 10 }),
 );
 await report("A task", () => zeynep.tasks.detail(task));
+await report("What is left of the leave", () => zeynep.leave.types());
+await report("Working hours of a month", () =>
+  zeynep.workingHours.marks({ BeginDate: "01.03.2026", EndDate: "31.03.2026" }),
+);
 await report("An employee by number", () => zeynep.people.employee({ EmployeeId: "40040000" }));
 await report("Code by SMS", () => {
   const { Phone = "" } = workers.pop() ?? {};

@@ -1,10 +1,12 @@
 import type { Feature } from "../feature";
 import { seedLeave } from "./demoLeave";
 import { leave } from "./leave";
+import { seedWeeklyShifts, weeklyShifts } from "./weeklyShifts";
+import { workingHours } from "./workingHours";
 
 export const feature = {
-  actions: { leave },
-  demoData: [seedLeave],
+  actions: { leave, workingHours, weeklyShifts },
+  demoData: [seedLeave, seedWeeklyShifts],
 } satisfies Feature;
 
 type Actions = typeof feature.actions;

@@ -4,6 +4,7 @@ import type { EntityClass } from "../../model/entity";
 import { newId } from "../../model/id";
 import { latin } from "../../model/latin";
 import { Announcement, Campaign } from "../../model/news";
+import { LeaveRequest } from "../attendance/leaveRequests";
 import { Employee, profileOf } from "../company/company";
 import { Message } from "../home/messages";
 import { Access } from "../runtime/accounts";
@@ -12,7 +13,7 @@ import { DemoTask } from "../tasks/taskSystem";
 
 /**
  * Makes the demo company as large as the real one: by default 50,000 people in teams of ten, with
- * 200,000 tasks, 250,000 messages and 5,000 news items, a hundredth of which are current. What a feature
+ * 200,000 requests for leave, 250,000 messages and 5,000 news items, a hundredth of which are current. What a feature
  * keeps for each person belongs here, too, if it is to be measured.
  */
 export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_000): void {
@@ -44,7 +45,11 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
       }
       for (let item = 0; item < 4; item++) {
         const AppItemId = String(10_000_000 + count * 4 + item);
-        db.insert(DemoTask, { AppItemId, Requester: employee.id, Approver: manager, Amount: 3, SentOn: day(-item) });
+        const StartDate = day(item * 30 - 60);
+        const task = { AppItemId, Requester: employee.id, Approver: manager, Amount: 3, SentOn: day(-item), StartDate };
+        const { id: Task } = db.insert(DemoTask, task);
+        const leave = { Number: count * 4 + item, Requester: employee.id, Task, Type: "0100" };
+        db.insert(LeaveRequest, { ...leave, StartDate, EndDate: startOf("day", StartDate, 2) });
       }
       if (count % 10 === 0) manager = employee.id;
     }

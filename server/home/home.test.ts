@@ -1,7 +1,5 @@
 import { expect, test } from "vitest";
-import { Account } from "../../model/account";
 import { WorkHoliday } from "../../model/holiday";
-import { Response } from "../../model/shifts";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -35,15 +33,4 @@ test("special days are those of the team, in the order of the coming months", as
   ]);
   const order = months.map(({ MonthInteger }) => MonthInteger);
   expect(order).toEqual(order.toSorted((a, b) => a - b));
-});
-
-test("the question about the shifts is asked until it is answered", async () => {
-  const phone = await server.signIn("mehmet");
-  const account = server.db.first(Account, { Name: "mehmet" })?.id ?? "";
-  expect(await phone.home.isShiftPopupActive()).toBe(false);
-  server.db.insert(Response, { Response_Account: account, RequestDate: server.now() }, account);
-  expect(await phone.home.isShiftPopupActive()).toBe(true);
-  await phone.home.shiftPopupAnswered();
-  expect(await phone.home.isShiftPopupActive()).toBe(false);
-  expect(phone.brought(Response)).toMatchObject([{ Status: "Pending" }]);
 });

@@ -1,7 +1,6 @@
 import * as v from "valibot";
 import { type Application, applications, QuickAccessApp } from "../../model/home";
 import { Configuration } from "../../model/news";
-import { Response } from "../../model/shifts";
 import { signOnAtDemo } from "../demo/pages";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
@@ -16,16 +15,6 @@ export const home = {
     { SpecialDaysModule: v.strictObject({ HasBirthday: v.boolean(), HasJobBegin: v.boolean() }) },
     ({ SpecialDaysModule }, session) => specialDays(session, SpecialDaysModule),
   ),
-
-  /** Whether to ask the user about the shifts of the coming week. */
-  isShiftPopupActive: action({}, (_, session) => newestResponse(session)?.Status === "Deactive"),
-
-  /** The user has seen the question: from now on the answer to the plan itself is awaited. */
-  shiftPopupAnswered: action({}, (_, session) => {
-    const response = newestResponse(session);
-    if (response?.Status !== "Deactive") return;
-    session.bring(Response, [session.db.update(Response, response.id, { Status: "Pending" })]);
-  }),
 };
 
 /** Gives somebody who has no tiles yet the usual ones. */
@@ -85,10 +74,3 @@ async function signOnAtAcademy(_: object, session: Session): Promise<{ LoginUrl:
   log(`The academy answered ${response.status}`);
   throw new Refusal("failed");
 }
-
-/** The last time that the user was asked about a shift plan. */
-const newestResponse = ({ db, account }: Session) =>
-  db
-    .all(Response, { Response_Account: account.id })
-    .sort((a, b) => Number(b.RequestDate) - Number(a.RequestDate))
-    .at(0);

@@ -81,6 +81,20 @@ export const controls = {
     validationMessage: `color:${brand};`,
   },
 
+  /** A month as a table: `button` turns it, `item` is a day, `dotStyle` a mark on it. */
+  MonthCalendar: {
+    container: `display:flex;flex-direction:column;${gap(8)}`,
+    header: `display:flex;${row}justify-content:space-between;`,
+    caption: semibold(16, "var(--title)"),
+    button: `display:grid;place-items:center;${size(44)}font-size:20px;color:${brand};`,
+    content: "width:100%;table-layout:fixed;border-collapse:collapse;& td{padding:0}",
+    label: `${semibold(12, grey)}${pad(4, 0)}`,
+    item: `display:flex;flex-direction:column;align-items:center;justify-content:center;${gap(2)}width:100%;min-height:46px;${round(12)}font-size:16px;color:var(--title);&[aria-current]{font-weight:800;color:${brand}}`,
+    selected: `color:${white};${fill(brand)}&[aria-current]{color:${white}}`,
+    group: `display:flex;justify-content:center;${gap(2)}height:8px;`,
+    dotStyle: `${circle(8)}box-shadow:0 0 0 1px ${white};`,
+  },
+
   TabContainer: {
     tabBar: `display:flex;border-bottom:1px solid ${rule};`,
     tab: `position:relative;flex:1;min-width:0;min-height:48px;${pad(8, 4)}text-align:center;`,

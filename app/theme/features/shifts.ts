@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, regular, semibold } from "../faces";
-import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
+import { black, brand, grey, regular, rule, semibold } from "../faces";
+import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
 import { labelled, outlined } from "./shapes";
 
 /** Working hours: shift plans, punch times and overtime; ethics reports. */
@@ -9,7 +9,19 @@ export const shifts = {
   fendroShiftConfirmButtonText: { text: semibold(16, brand), caption: semibold(16, brand) },
   fendroShiftRejectButton: outlined,
   fendroShiftRejectButtonText: { text: semibold(16, brand), caption: semibold(16, brand) },
-  punchCalendarContainer: { container: `${card}${pad(16)}` },
+  // Marks of the calendar, and their dots in the legend
+  markBlue: { container: fill("#00f") },
+  markOrange: { container: fill("#ffa500") },
+  markPurple: { container: fill("#800080") },
+  markRed: { container: fill("#f00") },
+  markDot: { container: circle(10) },
+  punchCalendarContainer: { container: `${card}${pad(12)}` },
+  punchCheckIn: { icon: "font-size:24px;color:#008000" },
+  punchCheckOut: { icon: "font-size:24px;color:#f00" },
+  punchItem: { container: `${row}${gap(12)}min-height:56px;${pad(8, 0)}border-top:1px solid ${rule}` },
+  punchLegend: {
+    container: `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,140*var(--px)),1fr));${gap(8)}`,
+  },
   shiftCardTitle: { text: semibold(14, black) },
   shiftConfirmationPageButtons: { ...outlined, caption: regular(16) },
   shiftDateText: { text: `${semibold(12, grey)}font-style:italic;text-align:right` },

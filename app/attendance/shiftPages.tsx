@@ -1,0 +1,157 @@
+import { employees } from "../../model/roles";
+import { type Response, workPlanStatuses } from "../../model/shifts";
+import { start } from "../patterns/starts";
+import { DataView } from "../runtime/DataView";
+import { formatDay } from "../runtime/format";
+import { commit } from "../runtime/objects";
+import { type PageOptions, page } from "../runtime/pages";
+import { closePages, open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Badge } from "../widgets/Badge";
+import { Button } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { DropDown } from "../widgets/DropDown";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
+import { Text } from "../widgets/Text";
+import {
+  ACT_ShiftConfirm,
+  ACT_ShiftReject,
+  DS_FendroShiftPlan_FilteredbyWeek,
+  DS_GetFendroShiftPlanStatus,
+  DS_GetFendroShiftResponse,
+  DS_ShiftPlanViewModel,
+  type SelectWeeksforMobile,
+  type ShiftPlan,
+  weeks,
+} from "./shifts";
+
+page("Kalto_Mobile.ShiftPlan_Overview", {
+  title: ["Vardiyalarım", "My shifts"],
+  layout: "BottomBar_AppsArea",
+  content: () => (
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      <DataView source={DS_ShiftPlanViewModel} may={["BlueCollar"]} loading={<Loading />}>
+        {(plan) => (
+          <>
+            <Container class="shiftProfileCard">
+              <Text class="shiftCardTitle" heading={2} text={plan.ENAME} />
+              <Text text={plan.ORGEH_TXT} />
+              <Text text={plan.PLANS_TXT} />
+            </Container>
+            <Text class="shiftDateText" text={`${formatDay(plan.StartDate)} - ${formatDay(plan.EndDate)}`} />
+            <Days of={plan} title={({ GUN, TARIH }) => `${GUN}   /   ${TARIH}`} />
+          </>
+        )}
+      </DataView>
+    </Container>
+  ),
+});
+
+page("Kalto_Mobile.FendroShiftPlan_Overview", {
+  title: ["Vardiyalarım", "My shifts"],
+  layout: "BottomBar_AppsArea",
+  content: () => (
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      <DataView source={DS_GetFendroShiftResponse} may={["FendroBlueCollar"]} loading={<Loading />}>
+        {(view) => (
+          <>
+            <DropDown
+              of={view}
+              at="SelectWeeksforMobile_Week"
+              label={["Hafta", "Week"]}
+              choices={weeks()}
+              onChange={() => commit(view)}
+            />
+            <State of={view} />
+            <DataView source={DS_FendroShiftPlan_FilteredbyWeek} args={[view]} loading={<Loading />}>
+              {(plan) => <Days of={plan} title={({ GUN, TARIH }) => `${TARIH} ${GUN}`} />}
+            </DataView>
+          </>
+        )}
+      </DataView>
+    </Container>
+  ),
+});
+
+type Day = ShiftPlan["Items"][number];
+
+const Days = ({ of: plan, title }: { of: ShiftPlan; title: (day: Day) => string }) => (
+  <ListView of={plan.Items} page={10}>
+    {(day) => (
+      <Container class="shiftShiftCard">
+        <Text class="shiftCardTitle" text={title(day)} />
+        {day.CALISMA_SAAT && <Text text={day.CALISMA_SAAT} />}
+        <Text text={day.VARDIYA} />
+      </Container>
+    )}
+  </ListView>
+);
+
+/** What the user has said to the week, or the two ways to say it. */
+const State = ({ of: view }: { of: SelectWeeksforMobile }) => {
+  const response = DS_GetFendroShiftPlanStatus(view);
+  return response ? (
+    <Container class="gapMedium">
+      <Badge class={["alignSelfCenter", looks[response.Status]]} caption={workPlanStatuses[response.Status]} />
+      {response.Status === "Pending" && (
+        <Row class="gapMedium">
+          <Button
+            class={["fendroShiftConfirmButton", "flexMain"]}
+            caption={["Onayla", "Confirm"]}
+            onTap={() => ACT_ShiftConfirm(response)}
+          />
+          <Button
+            class={["fendroShiftRejectButton", "flexMain"]}
+            caption={["Reddet", "Reject"]}
+            onTap={() => ACT_ShiftReject(response)}
+          />
+        </Row>
+      )}
+    </Container>
+  ) : null;
+};
+
+const looks = {
+  Deactive: "",
+  Accepted: "badgeSuccess",
+  Denied: "",
+  Pending: "badgeWarning",
+} as const satisfies Record<Response["Status"], string>;
+
+/** Says what the user has answered, and leads on. */
+const result = (message: Pair, icon: string, look: "textSuccess" | "textDanger"): PageOptions<object> => ({
+  title: ["İşlem sonucu", "Shift Plan"],
+  layout: "FullPage_Header",
+  class: "backgroundPrimary",
+  content: () => (
+    <Container class={["ScrollContainer", "flexMain", "taskResult"]}>
+      <Icon class={["imageLarger", look]} of={icon} />
+      <Text class="taskActionSuccessTitle" heading={2} text={message} />
+      <Button caption={["Görevlerime git", "My tasks"]} for={employees} onTap={() => start("NAV_GotoTaskOverview")} />
+      <Button
+        class="shiftConfirmationPageButtons"
+        caption={["Uygulamalara git", "Apps"]}
+        for={employees}
+        onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
+      />
+      <Button
+        class="shiftConfirmationPageButtons"
+        caption={["Ana sayfaya git", "Home"]}
+        for={employees}
+        onTap={() => closePages("all")}
+      />
+    </Container>
+  ),
+});
+
+page(
+  "Kalto_Mobile.ShiftPlan_ConfirmationPage",
+  result(["Vardiya onaylandı.", "Shift confirmed."], icons.done, "textSuccess"),
+);
+page(
+  "Kalto_Mobile.ShiftPlan_RejectionPage",
+  result(["Vardiya reddedildi.", "Shift denied."], icons.info, "textDanger"),
+);

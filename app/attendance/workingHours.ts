@@ -1,0 +1,60 @@
+import { endOf, startOf } from "../../model/dates";
+import { date, Entity } from "../../model/entity";
+import { saying } from "../runtime/flow";
+import { formatDay } from "../runtime/format";
+import { inform } from "../runtime/messages";
+import { change, commit, create } from "../runtime/objects";
+import { type Answer, server } from "../runtime/server";
+
+/** The month that is shown, and the day that the user has chosen. */
+export class PunchTimesOverviewViewModel extends Entity {
+  StartDate = date();
+  EndDate = date();
+  SelectedDate = date();
+}
+
+export type WorkingHoursItem = Answer<"workingHours", "marks">[number];
+
+export function DS_PuchTimesOverviewViewModel(): PunchTimesOverviewViewModel {
+  const now = new Date();
+  return create(PunchTimesOverviewViewModel, { ...monthOf(now), SelectedDate: now });
+}
+
+/** The month's marks. Without them the calendar still serves to choose a day. */
+export async function DS_CalendarItems({
+  StartDate,
+  EndDate,
+}: PunchTimesOverviewViewModel): Promise<readonly WorkingHoursItem[]> {
+  try {
+    return await server.workingHours.marks({ BeginDate: formatDay(StartDate), EndDate: formatDay(EndDate) });
+  } catch (error) {
+    console.warn(error);
+    await inform(failed);
+    return [];
+  }
+}
+
+export const DS_PunchTimes = ({ SelectedDate }: PunchTimesOverviewViewModel) =>
+  server.workingHours.punches({ Date: formatDay(SelectedDate) }).catch(saying(failed));
+
+export const OCH_Date = (view: PunchTimesOverviewViewModel) => showMonth(view, view.SelectedDate);
+
+/** What the business calls `OCH_PunchTimes_DatePreviousMonth` and `OCH_PunchTimes_DateNextMonth`. */
+export const OCH_PunchTimes_DateMonth = (view: PunchTimesOverviewViewModel, later: 1 | -1) =>
+  showMonth(view, view.StartDate, later);
+
+/** Commits it, which fetches what belongs to the month and the day. */
+async function showMonth(view: PunchTimesOverviewViewModel, day = new Date(), later = 0): Promise<void> {
+  change(view, monthOf(day, later));
+  await commit(view);
+}
+
+const monthOf = (day: Date, later = 0) => ({
+  StartDate: startOf("month", day, later),
+  EndDate: endOf("month", day, later),
+});
+
+const failed = [
+  "Çalışma saatleriniz alınırken bir hata oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+  "An error occurred retrieving your punch times, please retry or try again at a later moment.",
+] as const;

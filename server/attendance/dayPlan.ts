@@ -1,0 +1,41 @@
+import { endOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import type { Employee } from "../company/company";
+import type { Db } from "../runtime/db";
+import { approvedLeave, endOfLeave, isHourly, type Leave, touches } from "./leaveRequests";
+import { daysIn, type Shift, shiftOn } from "./workdays";
+
+/** A day of somebody's work, from which calendar, clock-ins and shift plans follow alike. */
+export interface DayPlan {
+  day: Date;
+  /** Nothing on a day off. */
+  shift?: Shift;
+  /** The approved leave that falls into the shift. */
+  leaves: readonly Leave[];
+  isAway: boolean;
+}
+
+export function dayPlans(db: Db, person: Row<Employee>, from: Date, to: Date): DayPlan[] {
+  const all = approvedLeave(db, person.id, from, endOf("day", to));
+  return daysIn(from, to).map((day) => {
+    const shift = shiftOn(person, day);
+    const leaves = shift ? all.filter((leave) => touches(leave, shift.from, shift.to)) : [];
+    return { day, shift, leaves, isAway: leaves.some(({ Type }) => !isHourly(Type)) };
+  });
+}
+
+/** From when to when somebody is at work: the shift without the leave in it. */
+export const stretchesOf = ({ shift, leaves }: DayPlan): (readonly [from: Date, to: Date])[] =>
+  leaves.reduce(
+    (stretches, leave) =>
+      stretches
+        .flatMap(([from, to]) => [
+          [from, earlier(to, leave.StartDate)] as const,
+          [later(from, endOfLeave(leave)), to] as const,
+        ])
+        .filter(([from, to]) => from < to),
+    shift ? [[shift.from, shift.to] as const] : [],
+  );
+
+const earlier = (a: Date, b: Date) => (a < b ? a : b);
+const later = (a: Date, b: Date) => (a > b ? a : b);

@@ -1,0 +1,81 @@
+import { startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
+import type { Company } from "../company/company";
+import { action, Refusal, type Session } from "../runtime/action";
+import { type Db, everyone } from "../runtime/db";
+import { onUpload } from "../runtime/sync";
+
+/**
+ * The weekly shift plan, to which workers of the group company say yes or no. Each week they are asked
+ * about the next one, by a pop-up over the landing page.
+ */
+export const weeklyShifts = {
+  isPopupActive: action(
+    {},
+    (_, session) => {
+      const { Status, RequestDate = session.now() } = nextResponse(session);
+      return Status === "Deactive" && RequestDate <= session.now();
+    },
+    ["FendroBlueCollar"],
+  ),
+
+  /** The user goes on to the plan. */
+  popupAccepted: action({}, (_, session) => void awaitAnswer(session), ["FendroBlueCollar"]),
+
+  /** Not now: the pop-up comes again tomorrow. */
+  popupDeclined: action(
+    {},
+    (_, session) => {
+      const { id, Status } = nextResponse(session);
+      if (Status === "Deactive") session.db.update(Response, id, { RequestDate: startOf("day", session.now(), 1) });
+    },
+    ["FendroBlueCollar"],
+  ),
+
+  /** Brings all weeks with the user's answers, and names the one to show first: the next until it is answered, then this one. */
+  week: action(
+    {},
+    (_, session) => {
+      const { db, account, now, bring } = session;
+      const { Status, Response_Week } = awaitAnswer(session);
+      const thisWeek = weekOf(db, now());
+      bring(Week, db.all(Week));
+      bring(Response, db.all(Response, { Response_Account: account.id }));
+      return { Week: Status === "Pending" && Response_Week ? Response_Week : thisWeek.id };
+    },
+    ["FendroBlueCollar"],
+  ),
+};
+
+onUpload(Response, ({ Status }) => {
+  if (Status !== "Accepted" && Status !== "Denied") throw new Refusal("invalid", "no answer to a shift plan");
+});
+
+/** Mehmet has said yes to this week, and nothing yet to the next. */
+export function seedWeeklyShifts(db: Db, { users, day }: Company): void {
+  ask(db, users.mehmet.account.id, weekOf(db, day(0)), day(-7, 9), "Accepted");
+  ask(db, users.mehmet.account.id, weekOf(db, day(7)), day(0), "Pending");
+}
+
+/** What the user says to the next week; asks them now, if nobody has yet. */
+function nextResponse({ db, account, now }: Session): Row<Response> {
+  const week = weekOf(db, startOf("week", now(), 1));
+  return (
+    db.first(Response, { Response_Account: account.id, Response_Week: week.id }) ?? ask(db, account.id, week, now())
+  );
+}
+
+/** Whoever sees the plan needs no pop-up any more: from now on its answer is awaited. */
+function awaitAnswer(session: Session): Row<Response> {
+  const response = nextResponse(session);
+  return response.Status === "Deactive" ? session.db.update(Response, response.id, { Status: "Pending" }) : response;
+}
+
+const ask = (db: Db, account: string, week: Row<Week>, RequestDate: Date, Status: FendroWorkPlanStatus = "Deactive") =>
+  db.insert(Response, { Response_Account: account, Response_Week: week.id, RequestDate, Status }, account);
+
+function weekOf(db: Db, day: Date): Row<Week> {
+  const BeginDate = new Date(startOf("week", day).setHours(12));
+  return db.first(Week, { BeginDate }) ?? db.insert(Week, { BeginDate }, everyone);
+}
