@@ -1,9 +1,9 @@
-import { startOf } from "../../model/dates";
+import { dayLength, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Company, Employee } from "../company/company";
 import type { Db } from "../runtime/db";
 import type { End } from "../tasks/systems/system";
-import { daysLeft, isHourly, sendRequest } from "./leaveRequests";
+import { daysLeft, isHourly, isOpenOrApproved, leavesOf, sendRequest, touches } from "./leaveRequests";
 import { shiftOn } from "./workdays";
 
 interface Sample {
@@ -22,8 +22,10 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
   const week = (later: number, weekday = 0) => startOf("day", startOf("week", day(0), later), weekday);
 
   function ask(person: Row<Employee>, { first: from, later = 0, end, Type = "0100", ...request }: Sample) {
+    const others = leavesOf(db, person.id).filter(isOpenOrApproved);
+    const isTaken = (day: Date) => others.some((other) => touches(other, day, endOf("day", day, later)));
     let first = from;
-    while (!shiftOn(person, first)) first = startOf("day", first, 1);
+    while (!shiftOn(person, first) || isTaken(first)) first = startOf("day", first, 1);
     // Off for the second and third hour of that day.
     const begin = shiftOn(person, first)?.from.getHours() ?? 0;
     const at = (hour: number) => new Date(new Date(first).setHours(begin + hour));
@@ -31,7 +33,7 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
       ? { StartDate: at(1), EndDate: at(3) }
       : { StartDate: first, EndDate: startOf("day", first, later) };
     const sentBefore =
-      first < day(0) ? Math.round((Number(first) - Number(day(0))) / 86_400_000) - 12 : -(later % 5) - 1;
+      first < day(0) ? Math.round((Number(first) - Number(day(0))) / dayLength) - 12 : -(later % 5) - 1;
     sendRequest(
       db,
       person,

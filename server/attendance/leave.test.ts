@@ -57,6 +57,22 @@ test("approved leave is the very task of the foreman; it takes days, and gives t
   expect(await left(mehmet)).toBe(before);
 });
 
+test("the foreman is told; a request counts as sent also where that fails", async () => {
+  const events = (await hasan.request("GET", "events")).body?.getReader();
+  await events?.read();
+  await mehmet.leave.create({ ...days("24.06.2026"), Manager });
+  const { value } = (await events?.read()) ?? {};
+  expect(new TextDecoder().decode(value)).toContain('"Actions":"LeaveRequestTask"');
+  await events?.cancel();
+
+  server.db.sql`ALTER TABLE "PushNotifications.Receiver" RENAME TO away`;
+  const answer = await mehmet.leave.create({ ...days("25.06.2026"), Manager });
+  server.db.sql`ALTER TABLE away RENAME TO "PushNotifications.Receiver"`;
+  expect(answer.MessageType).toBe("Success");
+  expect((await mehmet.leave.search({})).at(-1)?.LeaveDate).toBe("25.06.2026");
+  expect(server.log.join()).toContain("Nobody was told of a leave request");
+});
+
 test("a withdrawn request waits for nobody, and leave that has begun can't be cancelled", async () => {
   await mehmet.leave.create({ ...days("22.06.2026"), Manager });
   const RequestNumber = await newest(mehmet);

@@ -56,7 +56,9 @@ export const create = action(
       const problem = problemWith(asked, person, session);
       if (problem) return failure(problem);
       const number = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
-      notify(session, approver, { Identifier: String(number), Body: [person.FullName, person.FullName] });
+      const [turkish, english] = group.name;
+      const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
+      notify(session, approver, { Identifier: String(number), Body });
     }
     return { MessageType: "Success", Message: "" };
   },

@@ -65,9 +65,9 @@ export const workingHours = {
   }),
 };
 
-/** A month is the most that a page shows. */
+/** Pages show a month, or as far ahead as the settings say. */
 function plansFor({ BeginDate, EndDate }: { BeginDate: Date; EndDate: Date }, session: Session): DayPlan[] {
-  if (Number(EndDate) - Number(BeginDate) > 32 * dayLength) throw new Refusal("invalid", "too many days");
+  if (Number(EndDate) - Number(BeginDate) > 100 * dayLength) throw new Refusal("invalid", "too many days");
   return dayPlans(session.db, employeeOf(session), BeginDate, EndDate);
 }
 

@@ -44,11 +44,11 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
         db.insert(Message, { _GUID: `${item}`, Message_Account: id, _createdDate: day(-item), isRead: item > 0 });
       }
       for (let item = 0; item < 4; item++) {
-        const AppItemId = String(10_000_000 + count * 4 + item);
+        const number = 10_000_000 + count * 4 + item;
         const StartDate = day(item * 30 - 60);
-        const task = { AppItemId, Requester: employee.id, Approver: manager, Amount: 3, SentOn: day(-item), StartDate };
-        const { id: Task } = db.insert(DemoTask, task);
-        const leave = { Number: count * 4 + item, Requester: employee.id, Task, Type: "0100" };
+        const task = { AppItemId: String(number), Requester: employee.id, Approver: manager, Amount: 3, StartDate };
+        const { id: Task } = db.insert(DemoTask, { ...task, SentOn: day(-item) });
+        const leave = { Number: number, Requester: employee.id, Task, Type: "0100" };
         db.insert(LeaveRequest, { ...leave, StartDate, EndDate: startOf("day", StartDate, 2) });
       }
       if (count % 10 === 0) manager = employee.id;
