@@ -132,7 +132,7 @@ const Choice = <T,>({ prompt, among, text, onTap, may = employees, children }: C
     {children}
     <ListView of={among} onTap={onTap} may={may} page={10}>
       {(choice) => (
-        <Row class={["leaveNewRequestItem", "justifyContentSpaceBetween"]}>
+        <Row class={["leaveNewRequestItem", "listItemBorderBottom", "justifyContentSpaceBetween"]}>
           <Text text={text(choice)} />
           <Icon class="searchListIcon" of={icons.right} />
         </Row>
