@@ -1,6 +1,7 @@
 import { type Browser, chromium, type Page } from "playwright-core";
 import { createServer, type ViteDevServer } from "vite";
 import { afterAll, beforeAll, vi } from "vitest";
+import { land } from "../scripts/land.ts";
 import { chromium as systemChromium } from "../scripts/setup.js";
 
 /** A browser on one of the app's galleries, for the tests of one file: `const gallery = openGallery("/app/theme/gallery.html")`. */
@@ -13,6 +14,7 @@ export function openGallery(path: string) {
     server = await createServer({
       configFile: false,
       appType: "mpa",
+      plugins: [land()],
       logLevel: "error",
       server: { port: 0, ws: false, preTransformRequests: false },
       optimizeDeps: { noDiscovery: true },

@@ -43,6 +43,7 @@ export async function OUL_Profile(): Promise<void> {
   }
   if (!picture.IsChanged) return;
   picture.IsChanged = false;
+  await commit(picture);
   if (picture.Size <= 2_000_000) return;
   await ACT_DeleteProfilePicture(create(ProfileView));
   await inform([

@@ -78,3 +78,17 @@ test("a sheet keeps the focus, and gives it back when the user leaves it", async
   await gallery.page.keyboard.press("Escape");
   await expect.poll(() => gallery.page.evaluate(() => document.activeElement?.textContent)).toBe("Open the sheet");
 });
+
+test("a map joins its places, leaves out what is nowhere, and puts the pin where one taps", async () => {
+  await show("map");
+  const marks = gallery.page.locator(".leaflet-marker-icon");
+  await expect.poll(() => marks.count()).toBe(3);
+  const tap = async (x: number, y: number) => {
+    await gallery.page.mouse.click(x, y);
+    await expect.poll(() => marks.count()).toBe(4);
+    const box = await marks.last().boundingBox();
+    return box && [Math.round(box.x + 20), Math.round(box.y + 38)];
+  };
+  expect(await tap(100, 300)).toEqual([100, 300]);
+  await expect.poll(() => tap(200, 400)).toEqual([200, 400]);
+});

@@ -24,6 +24,7 @@ import { IntroScreen } from "./IntroScreen";
 import * as icons from "./icons";
 import { Gallery, ListView } from "./ListView";
 import { Loading } from "./Loading";
+import { MapView, type Spot } from "./MapView";
 import { ModalBox } from "./ModalBox";
 import { MonthCalendar } from "./MonthCalendar";
 import { PdfView } from "./PdfView";
@@ -55,6 +56,7 @@ class Sample extends Entity {
   Code = "";
   SheetOpen = false;
   BoxOpen = false;
+  Spot: Spot | undefined = undefined;
   Log: readonly string[] = [];
 }
 
@@ -96,7 +98,7 @@ async function findPeople() {
 }
 
 /** Those that fill the page by themselves. */
-const whole = ["pdf", "intro", "web"];
+const whole = ["pdf", "intro", "web", "map"];
 
 const screens: Record<string, () => ComponentChildren> = {
   buttons: () => (
@@ -215,6 +217,7 @@ const screens: Record<string, () => ComponentChildren> = {
   ),
   web: () => <WebFrame src="https://example.com/" />,
   pdf: () => <PdfView of={pdf} />,
+  map: () => <Route />,
   intro: () => (
     <IntroScreen of={people} onDone={() => toast("done")} onSkip={() => toast("skip")}>
       {(name) => <Text heading={1} text={name} />}
@@ -253,6 +256,24 @@ const screens: Record<string, () => ComponentChildren> = {
     </Row>
   ),
 };
+
+const stops = [
+  { Title: "Kadıköy", Latitude: "40.990", Longitude: "29.030" },
+  { Title: "Nowhere", Latitude: "", Longitude: "x" },
+  { Title: "Pendik", Latitude: "40.880", Longitude: "29.230" },
+  { Title: "Gebze", Latitude: "40.803", Longitude: "29.431" },
+];
+
+const Route = () => (
+  <MapView
+    places={stops}
+    route
+    pin={view.Spot}
+    onTap={(spot) => {
+      view.Spot = spot;
+    }}
+  />
+);
 
 function Sheets() {
   return (

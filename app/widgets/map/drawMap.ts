@@ -1,4 +1,5 @@
-import leaflet, { type LatLngTuple } from "leaflet";
+import type { LatLngTuple, Map as LeafletMap } from "leaflet";
+import * as leaflet from "leaflet/dist/leaflet-src.esm.js";
 import "leaflet/dist/leaflet.css";
 import land from "virtual:land";
 import { setting } from "../../runtime/session";
@@ -74,7 +75,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
 }
 
 /** Land, sea and towns, where no provider's map lies below. */
-function drawGround(map: leaflet.Map, style: Style) {
+function drawGround(map: LeafletMap, style: Style) {
   leaflet.polygon(land, { className: style.group, stroke: false, interactive: false }).addTo(map);
   // Whoever can't see the map has no use for a list of towns.
   const names = map.getPane("tooltipPane");

@@ -3,3 +3,8 @@ declare module "virtual:land" {
   const land: [latitude: number, longitude: number][][];
   export default land;
 }
+
+/** The same as `leaflet`, in a form of which the build leaves out what nobody uses. */
+declare module "leaflet/dist/leaflet-src.esm.js" {
+  export * from "leaflet";
+}
