@@ -77,7 +77,17 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.sees("Check out");
   await phone.tap("Home");
 
+  await phone.tap("Vacation Request");
+  await phone.tap("Past requests");
+  await phone.sees("Rejected");
+  await phone.back();
+  await phone.tap("Holiday calendar");
+  await phone.sees("Labour Day");
+
   await phone.tap("Apps");
+  await phone.tap("Shift Plan");
+  await phone.sees(/Monday.*16.03.2026/);
+  await phone.back();
   await phone.tap("My Weekly Shifts");
   await phone.sees("Pending");
   await phone.page.getByLabel("Week").selectOption("02.03.2026 - 08.03.2026");

@@ -30,7 +30,13 @@ export function Frame({ page }: { page: OpenPage }) {
         </Header>
       )}
       {layout.top === "landing" && <TopBar />}
-      <main class="page-main" data-scroll={layout.scroll || undefined} tabIndex={-1} aria-label={say(page.title)}>
+      <main
+        class="page-main"
+        data-scroll={layout.scroll || undefined}
+        // With keys alone, too, one can scroll what holds no control.
+        tabIndex={layout.scroll ? 0 : -1}
+        aria-label={say(page.title)}
+      >
         {options.content(params)}
       </main>
       {options.foot && <div class="page-foot">{options.foot(params)}</div>}
