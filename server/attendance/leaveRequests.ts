@@ -58,6 +58,12 @@ export const approvedLeaveDays = (db: Db, person: Row<Employee>, from: Date, to:
     .flatMap((leave) => workdaysOf(leave, person, from, to))
     .sort((a, b) => Number(a) - Number(b));
 
+/** How many workdays of a period somebody is away without pay; hours are parts of a day. */
+export const unpaidDays = (db: Db, person: Row<Employee>, from: Date, to: Date): number =>
+  approvedLeave(db, person.id, from, to)
+    .filter(({ Type }) => leaveType(Type)?.group.isUnpaid)
+    .reduce((all, leave) => all + lengthOf(within(leave, from, to), person), 0);
+
 /** How many workdays leave takes; by the hour, which part of its day. */
 export function lengthOf(asked: Asked, person: Worker): number {
   if (!isHourly(asked.Type)) return workdaysIn(person, asked.StartDate, asked.EndDate).length;
@@ -123,5 +129,14 @@ const daysTaken = (leaves: readonly Asked[], person: Worker, year: Date) =>
     .flatMap((leave) => workdaysOf(leave, person, startOf("year", year), endOf("year", year))).length;
 
 /** The workdays that leave takes of a period. */
-const workdaysOf = ({ StartDate, EndDate }: Asked, person: Worker, from: Date, to: Date) =>
-  workdaysIn(person, StartDate > from ? StartDate : from, EndDate < to ? EndDate : to);
+function workdaysOf(leave: Asked, person: Worker, from: Date, to: Date): Date[] {
+  const { StartDate, EndDate } = within(leave, from, to);
+  return workdaysIn(person, StartDate, EndDate);
+}
+
+/** The part of it that lies in a period. */
+const within = ({ StartDate, EndDate, ...leave }: Asked, from: Date, to: Date): Asked => ({
+  ...leave,
+  StartDate: StartDate > from ? StartDate : from,
+  EndDate: EndDate < to ? EndDate : to,
+});

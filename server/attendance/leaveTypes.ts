@@ -5,6 +5,8 @@ interface LeaveGroup {
   name: Pair;
   /** Whether a year holds only so many days of it. */
   hasQuota?: boolean;
+  /** Whether the pay of its days is lost. */
+  isUnpaid?: boolean;
   types: readonly LeaveType[];
   /** Why somebody needs it, where that matters. */
   reasons?: readonly Reason[];
@@ -42,6 +44,7 @@ export const leaveGroups: readonly LeaveGroup[] = [
     // By this code the app knows the group for which it asks the reason.
     code: "9",
     name: ["Ücretsiz izin", "Unpaid leave"],
+    isUnpaid: true,
     types: [
       { code: "0900", name: ["Günlük", "By the day"], task: "unpaidLeave", colour: "Red" },
       { code: "0910", name: ["Saatlik", "By the hour"], task: "hoursOff", colour: "Orange", isHourly: true },

@@ -56,6 +56,26 @@ test("a payslip tells what the letters promised; the first lies on paper, and no
   ]);
 });
 
+test("unpaid leave lowers the pay of its month, and no other leave does", async () => {
+  // In February mehmet was away for a day without pay, and for hours; in January on annual leave.
+  server.setTime("2026-03-06T09:00");
+  const phone = await server.signIn("mehmet");
+  const leave = await phone.leave.search({
+    BeginDateHistory: new Date(2026, 0),
+    EndDateHistory: new Date(2026, 1, 28),
+  });
+  const approved = leave.filter(({ Status }) => Status === "5").map(({ ATEXT }) => ATEXT);
+  expect(approved).toEqual(["Yurt içi", "Günlük", "Saatlik"]);
+  const OTPCode = await codeFor(phone, "Payslip");
+  const payslip = async (SelectedDate: string) => (await phone.documents.payslip({ SelectedDate, OTPCode })).Response;
+  const [january, february] = [await payslip("202601"), await payslip("202602")];
+  const workdays = 24;
+  expect(february?.Gross).toBeCloseTo((january?.Gross ?? 0) * (1 - 1.25 / workdays), 1);
+  const paper = Buffer.from(february?.PayslipPDF ?? "", "base64").toString("latin1");
+  expect(paper).toContain("(Unpaid leave)");
+  server.setTime(start);
+});
+
 test("the work permission letter is its owner's, and a new one comes when it has expired", async () => {
   // Somebody who signs in anew each time: a letter is valid for longer than a session.
   const fetchLetter = async () => {

@@ -37,11 +37,11 @@ export const documents = {
     return { STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" };
   }),
 
-  payslip: guarded("Payslip", (person, month, { now, settings, say }) => {
+  payslip: guarded("Payslip", (person, month, { db, now, settings, say }) => {
     const months = payslipMonths(person.EmploymentDate, now(), settings["Kalto_Mobile.PayslipPublishingDay"]);
     if (!months.includes(month)) return;
     const [year, number] = [Number(month.slice(0, 4)), Number(month.slice(4))];
-    const pay = payrollOf(person, year, number);
+    const pay = payrollOf(db, person, year, number);
     const isOnPaper = month === months.at(-1);
     return {
       Gross: pay.Gross,

@@ -1,10 +1,14 @@
+import { endOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { unpaidDays } from "../attendance/leaveRequests";
+import { workdaysIn } from "../attendance/workdays";
 import type { Employee } from "../company/company";
 import type { Pair } from "../runtime/action";
+import type { Db } from "../runtime/db";
 
 /*
- * The payroll of the demo company. Everything follows from somebody's place in the company and the
- * year's lowest pay, so payslips and letters always agree with one another.
+ * The payroll of the demo company. Everything follows from somebody's place in the company, their leave
+ * and the year's lowest pay, so payslips, letters and calendar always agree with one another.
  */
 
 type Person = Pick<Row<Employee>, "EmployeeNumber" | "BlueCollar" | "DirectorLevel" | "EmploymentDate">;
@@ -15,6 +19,8 @@ export interface Payroll {
   deductions: readonly Line[];
   Gross: number;
   Net: number;
+  /** Of the 30 that a whole month has. */
+  insuredDays: number;
   /** What income tax is paid on: of this month, and of the year so far. */
   taxable: number;
   taxableInYear: number;
@@ -23,11 +29,11 @@ export interface Payroll {
 export type Line = readonly [what: Pair, amount: number];
 
 /** What somebody was paid for a month in which they worked here. */
-export function payrollOf(person: Person, year: number, month: number): Payroll {
+export function payrollOf(db: Db, person: Row<Employee>, year: number, month: number): Payroll {
   const lowest = lowestPay(year);
   const insured = (gross: number) => Math.min(gross, 9 * lowest);
   const taxableIn = (month: number) => {
-    const gross = sum(earningsOf(person, year, month));
+    const gross = sum(earningsOf(db, person, year, month));
     return gross - 0.15 * insured(gross);
   };
   const months = monthsOfYear.slice(0, month).filter((month) => hasBegun(person, year, month));
@@ -38,15 +44,22 @@ export function payrollOf(person: Person, year: number, month: number): Payroll 
   // The lowest pay is free of tax, and so is that part of every higher one.
   const free = 0.85 * lowest;
 
-  const earnings = earningsOf(person, year, month);
+  const earnings = earningsOf(db, person, year, month);
   const Gross = sum(earnings);
   const deductions: Line[] = [
     [["SGK primi (%14)", "Social security"], cents(0.14 * insured(Gross))],
     [["İşsizlik sigortası (%1)", "Unemployment"], cents(0.01 * insured(Gross))],
-    [["Gelir vergisi", "Income tax"], cents(added(taxableInYear, taxable) - added(free * months.length, free))],
-    [["Damga vergisi", "Stamp duty"], cents(0.00759 * (Gross - lowest))],
+    // Less than nothing would come out for a month with much unpaid leave.
+    [
+      ["Gelir vergisi", "Income tax"],
+      cents(Math.max(0, added(taxableInYear, taxable) - added(free * months.length, free))),
+    ],
+    [["Damga vergisi", "Stamp duty"], cents(0.00759 * Math.max(0, Gross - lowest))],
   ];
-  return { earnings, deductions, Gross, Net: cents(Gross - sum(deductions)), taxable, taxableInYear };
+  return {
+    ...{ earnings, deductions, Gross, Net: cents(Gross - sum(deductions)), taxable, taxableInYear },
+    insuredDays: Math.ceil(30 * (1 - unpaidPart(db, person, year, month))),
+  };
 }
 
 /** The letters about the reviews of white-collar salaries, which take effect each January. */
@@ -68,11 +81,23 @@ export const bonusLettersOf = (person: Person, today: Date) =>
 const monthsOfYear = Array.from({ length: 12 }, (_, index) => index + 1);
 const bonusMonth = 4;
 
-const earningsOf = (person: Person, year: number, month: number): Line[] => {
-  const salary: Line = [["Aylık ücret", "Monthly salary"], salaryOf(person, year)];
+function earningsOf(db: Db, person: Row<Employee>, year: number, month: number): Line[] {
+  const salary = salaryOf(person, year);
+  const unpaid = cents(salary * unpaidPart(db, person, year, month));
   const hasBonus = month === bonusMonth && !person.BlueCollar && yearOf(person) < year;
-  return hasBonus ? [salary, [["Performans primi", "Performance bonus"], bonusOf(person, year).Amount]] : [salary];
-};
+  return [
+    [["Aylık ücret", "Monthly salary"], salary],
+    ...(unpaid ? [[["Ücretsiz izin", "Unpaid leave"], -unpaid] as const] : []),
+    ...(hasBonus ? [[["Performans primi", "Performance bonus"], bonusOf(person, year).Amount] as const] : []),
+  ];
+}
+
+/** Which part of a month's work somebody was away without pay. */
+function unpaidPart(db: Db, person: Row<Employee>, year: number, month: number): number {
+  const first = new Date(year, month - 1);
+  const last = endOf("month", first);
+  return unpaidDays(db, person, first, last) / workdaysIn(person, first, last).length;
+}
 
 function salaryOf(person: Person, year: number): number {
   const level = levels[person.DirectorLevel] ?? (person.BlueCollar ? 1.6 : 2.9);

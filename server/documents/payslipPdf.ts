@@ -19,7 +19,7 @@ export function payslipPdf(person: Row<Employee>, year: number, month: number, p
     [["Ödeme tarihi", "Paid on"], dayText(endOf("month", period))],
     [["İşyeri", "Workplace"], person.Site],
     [["İşe giriş", "Employed since"], dayText(person.EmploymentDate)],
-    [["Prim günü", "Insured days"], "30"],
+    [["Prim günü", "Insured days"], String(pay.insuredDays)],
   ]);
 
   const rows = Math.max(pay.earnings.length, pay.deductions.length);
