@@ -67,7 +67,7 @@ export const kinds = {
   }),
   CheckBox: field({
     container: `display:flex;${row}${gap(12)}min-height:44px;`,
-    label: "font-size:var(--size);color:var(--title);",
+    label: "min-width:0;font-size:var(--size);overflow-wrap:break-word;hyphens:auto;color:var(--title);",
     checkboxInput:
       `display:grid;place-items:center;${size(30)}color:${brand};${fill(white)}${line(pale)}${round(4)}` +
       "&::after{content:'';width:15px;height:15px;background:currentColor;scale:0;transition:scale var(--time);" +

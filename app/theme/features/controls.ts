@@ -88,8 +88,9 @@ export const controls = {
     caption: semibold(16, "var(--title)"),
     button: `display:grid;place-items:center;${size(44)}font-size:20px;color:${brand};`,
     content: "width:100%;table-layout:fixed;border-collapse:collapse;& td{padding:0}",
-    label: `${semibold(12, grey)}${pad(4, 0)}`,
-    item: `display:flex;flex-direction:column;align-items:center;justify-content:center;${gap(2)}width:100%;min-height:46px;${round(12)}font-size:16px;color:var(--title);&[aria-current]{font-weight:800;color:${brand}}`,
+    // Seven columns leave large texts no more room than this.
+    label: `${semibold(12, grey)}font-size:min(12*var(--px),4.4vw);${pad(4, 0)}`,
+    item: `display:flex;flex-direction:column;align-items:center;justify-content:center;${gap(2)}width:100%;min-height:46px;${round(12)}font-size:min(16*var(--px),7vw);color:var(--title);&[aria-current]{font-weight:800;color:${brand}}`,
     selected: `color:${white};${fill(brand)}&[aria-current]{color:${white}}`,
     group: `display:flex;justify-content:center;${gap(2)}height:8px;`,
     dotStyle: `${circle(8)}box-shadow:0 0 0 1px ${white};`,

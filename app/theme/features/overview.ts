@@ -26,12 +26,15 @@ export const overview = {
   overviewContentCard: { container: `${card}margin:-20px 16px 16px;${pad(16)}` },
   overviewContentQuestion: { container: sheet },
   overviewContentSurvey: { container: sheet },
-  overviewHeader: { container: `flex:none;${fill(brand)}` },
+  // As high as its picture is elsewhere, and higher where a long title in large letters needs it.
+  overviewHeader: {
+    container: `flex:none;justify-content:center;min-height:clamp(72px,100dvh - 420px,280px);${fill(brand)}&>img{position:absolute;inset:0;height:100%}`,
+  },
   overviewHeaderQuestion: { container: `height:20dvh;${fill(brand)}` },
   overviewNavigationBar: { container: `position:absolute;inset:0 auto auto 0;z-index:1;${pad(12)}` },
   overviewPageTitle: { text: `${medium(24, white)}line-height:30px;text-align:center;text-shadow:0 1px 8px #0006` },
   // In the middle of what a card leaves of the picture, however large the text is.
-  overviewPageTitleContainer: { container: `position:absolute;inset:14px 0 40px;justify-content:center;${pad(0, 56)}` },
+  overviewPageTitleContainer: { container: pad(14, 56, 54) },
   tabContainer: tabs("left"),
   tabContainerContent: { container: `${gap(16)}${pad(16, 16, 64)}` },
 
