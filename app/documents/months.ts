@@ -1,6 +1,6 @@
 import { payslipMonths } from "../../model/documents";
 import { currentProfile } from "../patterns/current";
-import { inform } from "../runtime/messages";
+import { saying } from "../runtime/flow";
 import { sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
@@ -17,13 +17,7 @@ export const DS_PayslipList = (): Month[] =>
 
 /** Those of which the user has a letter; what the business calls `DS_SalaryList` and `DS_BonusList`. */
 export async function DS_LetterMonths(name: "Salary" | "BonusLetter", failed: Text): Promise<Month[]> {
-  try {
-    const months = await server.documents.months({ name });
-    const newest = sortBy(months, ({ Year, Month }) => Number(Year) * 12 + Number(Month), "down");
-    return newest.map(({ Year, Month }) => [`${Year}-${Month}`, `${Year} - ${Month}`]);
-  } catch (error) {
-    console.warn(error);
-    await inform(failed);
-    return [];
-  }
+  const months = await server.documents.months({ name }).catch(saying(failed));
+  const newest = sortBy(months, ({ Year, Month }) => Number(Year) * 12 + Number(Month), "down");
+  return newest.map(({ Year, Month }) => [`${Year}-${Month}`, `${Year} - ${Month}`]);
 }
