@@ -29,6 +29,8 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
     answer = await server.leave.cancel({ RequestNumber });
   } catch (error) {
     console.warn(error);
+    // Only the answer may have been lost: then the list shows it.
+    refresh(MyRequestsDashboardItem);
     return toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
   }
   if (answer.MessageType !== "Success")

@@ -85,6 +85,8 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
     answer = await withProgress("", true, () => server.leave.create(asked));
   } catch (error) {
     console.warn(error);
+    // Only the answer may have been lost: then the counters show it.
+    refresh(MyRequestsDashboardItem);
     return toast([
       "İzin talebiniz gönderilemedi, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
       "Couldn't send your leave request, please retry or try again at a later moment.",
