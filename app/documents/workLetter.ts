@@ -1,24 +1,32 @@
 import { WorkLetter } from "../../model/documents";
 import { DownloadFile } from "../device/fileDocuments";
 import { PdfViewerContext, SUB_CopyPdfForViewing } from "../device/viewerCopies";
+import { launcher } from "../patterns/launcher";
 import { inform, toast } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
+/** Each showing of a letter is counted, besides the tap that starts it. */
+const counted = <Args extends unknown[]>(show: (...args: Args) => unknown) => launcher("Çalışma Belgesi", show);
+
 /** Shows the user's letter: the one on this phone while it is valid, without a connection, too; else a new one. */
-export async function NAV_ViewWorkPermissionLetter_2(): Promise<void> {
+export const NAV_ViewWorkPermissionLetter_2 = counted(async () => {
   const letter = validLetter() ?? (await newLetter());
   if (!letter) return;
   const FilePath = await SUB_CopyPdfForViewing(letter);
   await open("Kalto_Mobile.WorkPermissionLetter", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });
-}
+});
 
 /** Hands it to the phone's own viewer. It may have expired since its page was opened. */
 export async function ACT_DownloadWorkPermissionLetter(): Promise<void> {
-  const letter = validLetter() ?? (await newLetter().catch(tellFailure));
+  const valid = validLetter();
+  if (valid) return ACT_ViewCachedWorkPermissionLetter(valid);
+  const letter = await newLetter().catch(tellFailure);
   if (letter) await DownloadFile(letter);
 }
+
+const ACT_ViewCachedWorkPermissionLetter = counted(DownloadFile);
 
 const validLetter = () => {
   const now = new Date();
