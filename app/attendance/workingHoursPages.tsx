@@ -77,7 +77,7 @@ const ChosenDay = ({ of: view }: { of: PunchTimesOverviewViewModel }) => (
             <Text text={["Planlanan çalışma saatleri", "Planned working hours"]} />
             <Text class="textSemiBold" text={BeginTime ? `${BeginTime} - ${EndTime}` : "–"} />
           </Row>
-          <ListView of={Items} page={10} empty={["Giriş ya da çıkış kaydı yok.", "Nobody has checked in or out."]}>
+          <ListView of={Items} page={10} empty={["Giriş ya da çıkış kaydı yok.", "No check-in or check-out yet."]}>
             {({ EventType, Date: day, Time }) => {
               const event = events[EventType];
               return (

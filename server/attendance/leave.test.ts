@@ -89,6 +89,17 @@ test("a withdrawn request waits for nobody, and leave that has begun can't be ca
   }
 });
 
+test("approved leave for which a paper must come is settled when it begins", async () => {
+  const statusOn = async (now: string) => {
+    server.setTime(now);
+    const year = { BeginDateHistory: new Date(2026, 0), EndDateHistory: new Date(2026, 11, 31) };
+    const found = await (await server.signIn("mehmet")).leave.search(year);
+    return found.find(({ LeaveDate }) => LeaveDate === "24.03.2026")?.Status;
+  };
+  expect([await statusOn("2026-03-23T18:00"), await statusOn("2026-03-24T08:00")]).toEqual(["3", "5"]);
+  server.setTime(start);
+});
+
 test("only a foreman who was offered can be asked, and nobody decides on their own leave", async () => {
   const { LeaveTypeManagers } = await mehmet.leave.types();
   expect(LeaveTypeManagers.map(({ EmployeeName }) => EmployeeName)).toEqual(["Hasan Çetin", "Tolga Karaca"]);

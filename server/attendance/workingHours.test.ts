@@ -69,5 +69,8 @@ test("each week the next one is asked about, until somebody goes to its plan", a
   expect(await (await answer("Deactive", "a")).text()).toContain('"left":{"a":"refused"}');
   expect(await (await answer("Denied", "b")).text()).toContain('"left":{}');
   expect(server.db.get(Response, answers[2]?.id)?.Status).toBe("Denied");
+  // Once that week is answered, the plan opens with the present one.
+  const { Week: next } = await phone.weeklyShifts.week();
+  expect(dayText(weeks.find(({ id }) => id === next)?.BeginDate)).toBe("09.03.2026");
   server.setTime(start);
 });

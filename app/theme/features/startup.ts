@@ -30,7 +30,7 @@ export const startup = {
       "&>button:last-child{width:100%;max-width:360px;min-height:48px;margin-top:auto}",
   },
   taskErrorText: { text: `${semibold(24, black)}text-align:center` },
-  infoIcon: { container: circle(88) },
+  infoIcon: { container: `${centred}${circle(88)}` },
   infoIconInfo: { container: `${fill("var(--background)")}color:${black}` },
   infoIconDone: tinted("var(--success)"),
   infoIconFailed: tinted("var(--brand)"),
