@@ -1,6 +1,6 @@
 /**
  * `npm run bench`: how fast the built app is on a middling phone, its processor slowed four times and
- * on a mobile network. Times are medians in milliseconds.
+ * on a mobile network. Times are medians in milliseconds. `npm run bench store` times that part only.
  */
 import { spawn } from "node:child_process";
 import { once } from "node:events";
@@ -18,9 +18,9 @@ const vite = await import("vite");
 const folder = mkdtempSync(join(tmpdir(), "kalto-bench-"));
 const browser = await chromium.launch({ executablePath: systemChromium() });
 console.log(`JavaScript up to the landing page: ${landingSize(join(root, "dist/app")).toFixed(1)} kB gzipped`);
-await benchServer();
-await benchApp();
-await benchStore();
+const parts = { server: benchServer, app: benchApp, store: benchStore };
+const wanted = process.argv.slice(2);
+for (const [name, bench] of Object.entries(parts)) if (!wanted.length || wanted.includes(name)) await bench();
 await browser.close();
 rmSync(folder, { recursive: true });
 

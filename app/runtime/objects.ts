@@ -104,7 +104,7 @@ export function byId<T extends Entity>(type: EntityClass<T>, id: string): T | un
 /** Sorts a list by a value of its objects; texts by the rules of the user's language. */
 export function sortBy<T>(list: readonly T[], value: (item: T) => Sortable, order: "up" | "down" = "up"): T[] {
   const sign = order === "up" ? 1 : -1;
-  return quietly(() => list.map((item) => [value(item), item] as const))
+  return quietly(() => list.map((item) => [plain(value(item)), item] as const))
     .sort(([a], [b]) => sign * compare(a, b))
     .map(([, item]) => item);
 }
@@ -326,6 +326,9 @@ function differences(known: StoredRow, values: Record<string, unknown>) {
 
 const same = (a: unknown, b: unknown) =>
   Object.is(a, b) || (a instanceof Date && b instanceof Date && a.getTime() === b.getTime());
+
+/** Numbers compare several times faster than moments. */
+const plain = (value: Sortable) => (value instanceof Date ? value.getTime() : value);
 
 function compare(a: Sortable, b: Sortable): number {
   if (a === undefined || b === undefined) return Number(b === undefined) - Number(a === undefined) || 0;

@@ -3,8 +3,8 @@ import { fromJson, toJson } from "../../model/json";
 
 /**
  * What this phone remembers, encrypted at rest with a key that can't leave the browser. Rows lie in
- * pages of about a hundred: opening a page costs little more than opening a row, so one by one
- * would make every start forty times slower. A page is unpacked when its entity is first asked for.
+ * pages of fifty: opening a page costs little more than opening a row, so one by one
+ * would make every start far slower. A page is unpacked when its entity is first asked for.
  */
 
 export interface StoredRow {
@@ -32,22 +32,24 @@ export async function openStore(name = "kalto"): Promise<void> {
   extents.clear();
   isEnded = false;
   lastPage = 0;
-  const [known, ids, sealed] = await Promise.all([
-    database.get("keys", "store"),
-    database.getAllKeys("pages"),
-    database.getAll("pages"),
-  ]);
+  const reading = database.transaction(["keys", "pages"]);
+  const pages = reading.objectStore("pages");
+  const [known, ids] = await Promise.all([reading.objectStore("keys").get("store"), pages.getAllKeys()]);
   if (!known) return clearStore();
   key = known;
-  const texts = await Promise.all(sealed.map(open)).catch(() => undefined);
+  // One by one, so that the first are decrypted while the others are read.
+  const texts = await Promise.all(ids.map(async (id) => open(await pages.get(id)))).catch(() => undefined);
   // Pages without their key can't be read by anybody: start anew, the server has the rest.
   if (!texts) return clearStore();
   texts.forEach((text, index) => {
     const id = ids[index] as number;
     const end = text.indexOf("\n");
-    const entity = text.slice(0, end);
+    const [entity = "", mark] = text.slice(0, end).split(" ");
     lastPage = Math.max(lastPage, id);
-    closed.set(entity, [...(closed.get(entity) ?? []), { id, json: text.slice(end + 1) }]);
+    const page = { id, json: text.slice(end + 1), waits: mark === waitMark };
+    const others = closed.get(entity);
+    if (others) others.push(page);
+    else closed.set(entity, [page]);
   });
 }
 
@@ -63,7 +65,11 @@ export function rowsOf(entity: string): ReadonlyMap<string, StoredRow> {
 }
 
 /** Every row that the server doesn't know yet, or not as it is now. */
-export const waitingRows = (): StoredRow[] => allRows().filter(({ waits }) => waits);
+export function waitingRows(): StoredRow[] {
+  // Every synchronisation asks: it must not unpack what has nothing to send.
+  for (const [entity, pages] of closed) if (pages.some(({ waits }) => waits)) extent(entity);
+  return [...extents.values()].flatMap(({ rows }) => [...rows.values()].filter(({ waits }) => waits));
+}
 
 /** Keeps new and changed rows. Resolves when they are safe on the phone; calls close together share one write. */
 export function keep(rows: readonly StoredRow[]): Promise<void> {
@@ -176,14 +182,16 @@ export interface Sealed {
   data: ArrayBuffer;
 }
 
-const rowsInPage = 100;
+const rowsInPage = 50;
 const bytesInPage = 250_000;
+/** Stands in the first line of a page, after its entity, when a row of it waits to be sent. */
+const waitMark = "waits";
 
 let database: IDBPDatabase | undefined;
 let isEnded = false;
 let key: CryptoKey;
 let lastPage = 0;
-const closed = new Map<string, { id: number; json: string }[]>();
+const closed = new Map<string, { id: number; json: string; waits: boolean }[]>();
 const extents = new Map<string, Extent>();
 const changed = new Set<Page>();
 let writing: Promise<void> = Promise.resolve();
@@ -230,12 +238,13 @@ async function writePages() {
   try {
     const sealed = await Promise.all(
       pages.map((page) => {
-        const rows = [...page.rows.values()].map(({ id, values, waits, key }) =>
-          waits ? [id, values, waits, key] : [id, values],
+        const rows = [...page.rows.values()];
+        const json = toJson(
+          rows.map(({ id, values, waits, key }) => (waits ? [id, values, waits, key] : [id, values])),
         );
-        const json = toJson(rows);
         page.size = json.length;
-        return rows.length ? seal(`${page.entity}\n${json}`) : undefined;
+        const mark = rows.some(({ waits }) => waits) ? ` ${waitMark}` : "";
+        return rows.length ? seal(`${page.entity}${mark}\n${json}`) : undefined;
       }),
     );
     const transaction = database.transaction("pages", "readwrite", { durability: "relaxed" });
@@ -243,6 +252,8 @@ async function writePages() {
       if (sealed[index]) transaction.store.put(sealed[index], page.id);
       else transaction.store.delete(page.id);
     });
+    // Else the browser waits whether more is to come.
+    transaction.commit();
     await transaction.done;
   } catch (error) {
     for (const page of pages) changed.add(page);

@@ -27,10 +27,11 @@ test("remembers a look, and ignores empty and unknown names", () => {
   expect(style.icon).toBe("");
 });
 
-test("brings the classes of the features, also for a look drawn before", async () => {
-  const before = styleOf("Image", "chatbotLogo").image;
+test("brings the classes of the features, also for a look drawn before, and leaves the others as they are", async () => {
+  const [before, other] = [styleOf("Image", "chatbotLogo").image, styleOf("Text", "textBold")];
   await loadFeatureClasses();
   expect(styleOf("Image", "chatbotLogo").image).not.toBe(before);
+  expect(styleOf("Text", "textBold")).toBe(other);
 });
 
 test("defines no class twice", () => {

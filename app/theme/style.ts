@@ -32,7 +32,8 @@ export function styleOf(kind: Kind, classes?: Classes): Record<Block, string> {
 export const loadFeatureClasses = () =>
   (loading ??= import("./features").then(({ features }) => {
     for (const [name, style] of Object.entries(features)) table.set(name, style);
-    made.clear();
+    // What was drawn without them is made anew; the others would only stand in the style sheet twice.
+    for (const key of made.keys()) if (key.split(" ").some((name) => name in features)) made.delete(key);
   }));
 let loading: Promise<void> | undefined;
 
