@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { dayLength, dayText, formatDate, parseDate } from "../../model/dates";
-import { employeeOf } from "../company/company";
+import { employeeOf, jobOf } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
 import { action, type Pair, Refusal, type Session } from "../runtime/action";
 import { type DayPlan, dayPlans, stretchesOf } from "./dayPlan";
@@ -50,9 +50,9 @@ export const workingHours = {
   /** The user's shifts, day by day. */
   shiftPlan: action(period, (asked, session) => {
     const { say, language } = session;
-    const { FullName, Team, Title } = employeeOf(session);
+    const person = employeeOf(session);
     return {
-      ...{ ENAME: FullName, ORGEH_TXT: Team, PLANS_TXT: Title },
+      ...{ ENAME: person.FullName, ORGEH_TXT: person.Team, PLANS_TXT: say(jobOf(person)) },
       Items: plansFor(asked, session).map((plan) => ({
         TARIH: dayText(plan.day),
         GUN: formatDate(plan.day, "EEEE", language),
