@@ -31,3 +31,16 @@ test("whoever guesses has five tries for a code and five codes an hour, until on
   for (let made = 0; made < 5; made++) expect(make()).toBeDefined();
   expect([make(), make(59), typeof make(60)]).toEqual([undefined, undefined, "string"]);
 });
+
+test("a code that could not be sent opens nothing, and counts only if somebody has guessed at it", () => {
+  const codes = new Codes(5);
+  const fail = (guess?: string) => {
+    const code = codes.make(nine, "ayse", "payslip");
+    if (guess) codes.check(nine, "ayse", "payslip", guess);
+    codes.cancel("ayse", "payslip", code ?? "");
+    return code && codes.check(nine, "ayse", "payslip", code);
+  };
+  for (let sent = 0; sent < 9; sent++) expect(fail()).toBe("invalid");
+  for (let sent = 0; sent < 5; sent++) expect(fail("none")).toBe("invalid");
+  expect(fail()).toBeUndefined();
+});

@@ -25,6 +25,15 @@ export class Codes {
     return digits;
   }
 
+  /** Forgets a code that could not be sent. It counts only if somebody has guessed at it meanwhile. */
+  cancel(person: string, purpose: string, digits: string): void {
+    const key = `${person} ${purpose}`;
+    const code = this.codes.get(key);
+    if (code?.digits !== digits) return;
+    if (!code.tries) this.made.giveBack(person);
+    this.codes.delete(key);
+  }
+
   /** What there is to say of a typed code, which stays good for 15 minutes. Only the right one is told that it comes too late. */
   check(now: Date, person: string, purpose: string, typed: string): "valid" | "invalid" | "expired" {
     const code = this.codes.get(`${person} ${purpose}`);

@@ -33,6 +33,7 @@ export const documents = {
     const code = Phone && documentCodes.make(session.now(), session.account.id, name);
     const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[name]}: ${code}`));
     if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: inGroups(Phone) };
+    if (code) documentCodes.cancel(session.account.id, name, code);
     const reason = !Phone ? noPhone : code ? notSent : tooMany;
     return { STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" };
   }),

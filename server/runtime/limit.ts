@@ -25,6 +25,12 @@ export class Limit {
     return !!known && known.until > now.getTime() && known.count >= this.most;
   }
 
+  /** Counts one less: it did not happen after all. */
+  giveBack(key: string): void {
+    const known = this.counts.get(key);
+    if (known) known.count--;
+  }
+
   /** Forgets what was counted. */
   clear(key: string): void {
     this.counts.delete(key);

@@ -121,6 +121,7 @@ const resetCodes = new Codes(6);
 async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
   const code = resetCodes.make(session.now(), session.account.id, result);
   if (!code) throw new Refusal("wait", "too many reset codes");
-  if (!(await sendMessage(session, to, `${text}: ${code}`))) throw new Refusal("failed", "the reset code was not sent");
-  return result;
+  if (await sendMessage(session, to, `${text}: ${code}`)) return result;
+  resetCodes.cancel(session.account.id, result, code);
+  throw new Refusal("failed", "the reset code was not sent");
 }
