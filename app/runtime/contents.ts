@@ -1,6 +1,6 @@
 import type { FileDocument } from "../../model/file";
 import { change, rowOf } from "./objects";
-import { request, ServerError } from "./server";
+import { inTime, request, ServerError } from "./server";
 import { keepFile, openDatabase, type Sealed, type StoredRow, unseal } from "./store";
 
 /** The address of a document's contents. It changes with them, so old ones never pass for new ones. */
@@ -17,7 +17,7 @@ export async function readContents(address: string): Promise<Uint8Array<ArrayBuf
   const kept: Kept | undefined = await openDatabase().get("contents", id);
   if (kept?.version === version) return new Uint8Array(await unseal(kept));
   const response = await request("GET", address.replace("/api/", ""));
-  const bytes = new Uint8Array(await response.arrayBuffer());
+  const bytes = new Uint8Array(await inTime(response.arrayBuffer()));
   await keepFile(id, version, bytes);
   return bytes;
 }

@@ -47,7 +47,10 @@ export function rollback(object: Entity): void {
 /** Deletes objects here and, where the server knows them, there at the next synchronisation. */
 export function remove(...objects: (Entity | readonly Entity[])[]): Promise<void> {
   const rows = objects.flat().map((object) => stateOf(object as Entity).row);
-  const known = rows.filter((row) => isStored(row) && row.waits !== true && lives(row.entity) !== "device");
+  // A new one may have arrived, once there was a try.
+  const known = rows.filter(
+    (row) => isStored(row) && (row.waits !== true || row.key) && lives(row.entity) !== "device",
+  );
   const removals = known.map(({ entity, id }) => ({
     entity: removalsEntity,
     id: newId(),

@@ -120,7 +120,8 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
   };
   const happened: string[] = [];
   for (let step = 0; step < 60; step++) {
-    browser.network = any(["on", "on", "on", "off", "loses answers"] as const) ?? "on";
+    const troubles = step % 2 ? (["off", "loses answers"] as const) : (["down", "cuts answers"] as const);
+    browser.network = any(["on", "on", "on", ...troubles] as const) ?? "on";
     const names = roll(6) ? [any(Object.keys(events)), any(Object.keys(events))] : ["the app starts again"];
     const chosen = [...new Set(names)] as string[];
     happened.push(`${chosen.join(" while ")}, network ${browser.network}`);

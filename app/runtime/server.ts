@@ -64,7 +64,7 @@ export async function request(method: string, path: string, body?: unknown): Pro
     headers: {
       "x-kalto": connection.owner || "1",
       // Browsers repeat a request whose connection is cut: by this the server knows the repetition.
-      ...(method === "POST" && { "idempotency-key": crypto.randomUUID() }),
+      ...(method !== "GET" && { "idempotency-key": crypto.randomUUID() }),
     },
     signal: silence.signal,
   })
@@ -73,17 +73,21 @@ export async function request(method: string, path: string, body?: unknown): Pro
     })
     .finally(() => clearTimeout(timer));
   if (response.ok) return response;
-  const { error = "failed" } = await response.json().catch(() => ({}));
+  // While the server is down, a proxy in front answers in its place.
+  const { error = response.status > 501 ? "offline" : "failed" } = await response.json().catch(() => ({}));
   throw new ServerError(error, response.status);
 }
 
-/** For the rest of an answer that has begun: its connection can die, too. */
+/** For the rest of an answer that has begun: its connection can die, too, or be cut. */
 export function inTime<T>(rest: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout>;
   const silence = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new ServerError("offline")), connection.patience);
   });
-  return Promise.race([rest, silence]).finally(() => clearTimeout(timer));
+  const cut = () => {
+    throw new ServerError("offline");
+  };
+  return Promise.race([rest.catch(cut), silence]).finally(() => clearTimeout(timer));
 }
 
 interface Call {

@@ -110,9 +110,10 @@ export async function readNote<T>(name: string, place: Place = "notes"): Promise
 }
 
 export async function writeNote(name: string, value: unknown, place: Place = "notes"): Promise<void> {
+  const sealed = value === undefined ? undefined : await seal(toJson(value));
   if (isEnded) return;
-  if (value === undefined) await database?.delete(place, name);
-  else await database?.put(place, await seal(toJson(value)), name);
+  if (sealed) await database?.put(place, sealed, name);
+  else await database?.delete(place, name);
 }
 
 /** For files, which lie beside the rows so that they go with them when the session ends. */

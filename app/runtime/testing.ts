@@ -8,7 +8,8 @@ const { fetch } = globalThis;
 export function openBrowser({ address }: { address: string }) {
   const browser = {
     cookie: "",
-    network: "on" as "on" | "off" | "loses answers",
+    /** "down" is the server alone: a proxy answers in its place. */
+    network: "on" as "on" | "off" | "down" | "loses answers" | "cuts answers",
     /** Lets the server take requests of this path or text, but keeps their answers back until the result is called. */
     holdAnswers(to: string) {
       let arrive = () => {};
@@ -19,15 +20,26 @@ export function openBrowser({ address }: { address: string }) {
   const held: { to: string; until: Promise<void> }[] = [];
   vi.stubGlobal("fetch", async (path: string, options: RequestInit) => {
     if (browser.network === "off") throw new TypeError("Failed to fetch");
+    if (browser.network === "down") return new Response("<h1>Bad gateway</h1>", { status: 502 });
     const waits = held.filter(({ to }) => `${path} ${options.body}`.includes(to)).map(({ until }) => until);
     const headers = { ...options.headers, cookie: browser.cookie };
     const response = await fetch(address + path, { ...options, headers });
     browser.cookie = response.headers.get("set-cookie")?.split(";")[0] ?? browser.cookie;
     await Promise.all(waits);
     if (browser.network === "loses answers") throw new TypeError("Failed to fetch");
-    return response;
+    return browser.network === "cuts answers" ? cut(response) : response;
   });
   return browser;
+}
+
+/** The first half of an answer. */
+async function cut(response: Response): Promise<Response> {
+  const bytes = await response.bytes();
+  const body = new ReadableStream({
+    start: (controller) => controller.enqueue(bytes.slice(0, bytes.length / 2)),
+    pull: (controller) => controller.error(new TypeError("network error")),
+  });
+  return new Response(body, response);
 }
 
 /** As the app starts. */

@@ -83,8 +83,8 @@ function take({ key, entity, id, values, isNew, remove }: Write, session: Sessio
   if (!may) forbid(`${entity} may not be ${remove ? "removed" : isNew ? "made" : "changed"}`);
 
   const owner = db.ownerOf(type, id);
-  // Removed meanwhile: the phone learns it from the answer.
-  if (owner === undefined && db.formerOwnerOf(type, id) === account.id) return;
+  // Removed meanwhile: the phone learns it from the answer. What it removes may never have arrived.
+  if (owner === undefined && (remove || db.formerOwnerOf(type, id) === account.id)) return;
   // A new row may be there already, when it was changed since the answer to its arrival got lost.
   if (owner !== account.id && !(isNew && owner === undefined)) forbid(`${entity} ${id} is not the user's`);
   if (remove) return db.remove(type, id);
