@@ -196,10 +196,8 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await phone.tap("Send");
   await phone.sees(/There was a problem sending your feedback.*They will be synchronized later/s);
   await phone.tap("OK");
-  await phone.tap("Back");
   await phone.context.setOffline(false);
-  await phone.tap("Settings");
-  await phone.tap("Synchronize the app");
+  await phone.start();
   await expect.poll(() => reportsTo("feedback")).toMatchObject([{ text: expect.stringContaining("Offline") }, {}]);
   expect(server.db.all(FeedbackImage, { HasContents: true })).toHaveLength(1);
 });

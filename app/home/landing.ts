@@ -3,6 +3,7 @@ import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
+import { sendLeftBehind } from "../runtime/sync";
 import { followPushes } from "./push";
 import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
 import { TopBarView } from "./topBar";
@@ -17,6 +18,8 @@ export async function OL_LandingPage(): Promise<void> {
 
 /** Brings the page up to date for somebody who comes back to an app that was left open. */
 export async function TIM_HomeNative(): Promise<void> {
+  // The user was told that it will be sent later.
+  void sendLeftBehind().catch(console.warn);
   if (Date.now() - broughtAt < 5 * 60 * 1000) return;
   broughtAt = Date.now();
   // What these say depends on the hour or the day.

@@ -59,7 +59,8 @@ export async function askSession(): Promise<boolean> {
     return true;
   } catch (error) {
     if (!(error instanceof ServerError && error.code === "expired")) throw error;
-    await clearStore();
+    // What the phone still shows of the last user's messages goes, and the identity provider asks who it is.
+    await clearStore({ left: { isTold: true } satisfies Leaving });
     user.value = undefined;
     connection.owner = known = "";
     await restoreUpTo();

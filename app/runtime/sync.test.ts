@@ -11,9 +11,9 @@ import { startDemo } from "../../server/testing";
 import { launcher } from "../patterns/launcher";
 import { addressOf, readContents, writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove } from "./objects";
-import { endSession, openSession, signIn, user } from "./session";
+import { askSession, endSession, openSession, readLeaving, signIn, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
-import { synchronise } from "./sync";
+import { sendLeftBehind, synchronise } from "./sync";
 import { openBrowser, startSession } from "./testing";
 
 class Picture extends FileDocument {
@@ -126,11 +126,28 @@ test("a file goes ahead of its row, also after a restart, and is fetched where i
   expect(await openDatabase().count("contents")).toBe(0);
 });
 
-test("a start without a network knows who is signed in", async () => {
-  browser.network = "off";
-  user.value = undefined;
-  await openSession();
-  expect([user.value, mine().FullName]).toMatchObject([{ name: "ayse" }, "Ayşe Demir"]);
+test.each(["off", "down"] as const)(
+  "a start knows who is signed in, with the network or the server %s",
+  async (network) => {
+    browser.network = network;
+    user.value = undefined;
+    await openSession();
+    expect([user.value, mine().FullName]).toMatchObject([{ name: "ayse" }, "Ayşe Demir"]);
+    await expect(askSession()).rejects.toMatchObject({ code: "offline" });
+  },
+);
+
+test("what could not be sent is sent later, and so is what was never tried; records wait for their batch", async () => {
+  const edit = await makeEdit();
+  const [picture, record] = [create(Picture), create(Statistics_Module)];
+  await commit(picture, record);
+  browser.network = "cuts answers";
+  await expect(synchronise([picture])).rejects.toMatchObject({ code: "offline", isWaiting: true });
+  browser.network = "on";
+  await openStore();
+  await sendLeftBehind();
+  expect([theirs(), server.db.get(Picture, picture.id)]).toMatchObject([edit, { id: picture.id }]);
+  expect(waitingRows().map(({ id }) => id)).toEqual([record.id]);
 });
 
 /** An edit that the server doesn't know yet; answers its values. */
@@ -174,7 +191,7 @@ test("somebody who loses all roles keeps no session and no data", async () => {
   await startSession();
   server.db.update(Access, id, { Roles });
   await startSession();
-  expect([user.value, find(Profile)]).toEqual([undefined, []]);
+  expect([user.value, find(Profile), await readLeaving()]).toEqual([undefined, [], { isTold: true }]);
 });
 
 test("an answer that comes after the logout leaves nothing on the phone", async () => {

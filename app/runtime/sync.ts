@@ -18,16 +18,28 @@ import { readUpTo, writeUpTo } from "./upTo";
  * It fails when one of the objects still waits or was refused. What is refused becomes again what the
  * server has, and whoever entered it is told.
  */
-export function synchronise(objects?: readonly Entity[]): Promise<void> {
-  const turn = last.catch(() => {}).then(() => exchange(objects?.map(rowOf)));
-  last = turn;
-  return turn;
-}
+export const synchronise = (objects?: readonly Entity[]): Promise<void> => inTurn(() => exchange(objects?.map(rowOf)));
+
+/**
+ * Sends what the user has entered and no try has brought to the server, if there is anything. New rows that
+ * were never tried are left to whoever collects them.
+ */
+export const sendLeftBehind = (): Promise<void> =>
+  inTurn(async () => {
+    const left = waitingRows().filter(({ key, waits }) => key || waits !== true);
+    if (left.length) await exchange(left);
+  });
 
 /** Sends objects for which nobody waits, beside the synchronisations: it never holds one up. */
 export const sendAside = (objects: readonly Entity[]) => send(objects.map((object) => writeOf(rowOf(object))));
 
 let last: Promise<void> = Promise.resolve();
+
+function inTurn(run: () => Promise<void>): Promise<void> {
+  const turn = last.catch(() => {}).then(run);
+  last = turn;
+  return turn;
+}
 
 async function exchange(asked?: readonly StoredRow[]) {
   const isAsked = (row: StoredRow) => !asked || asked.includes(row);
