@@ -47,11 +47,12 @@ export class Codes {
     return "valid";
   }
 
-  /** Checks a code that is good for one use. */
+  /** Checks a code that is good for one use. To `check` it stays right: whoever lost the answer types it again. */
   spend(now: Date, person: string, purpose: string, typed: string): boolean {
-    const isValid = this.check(now, person, purpose, typed) === "valid";
-    if (isValid) this.codes.delete(`${person} ${purpose}`);
-    return isValid;
+    const code = this.codes.get(`${person} ${purpose}`);
+    if (!code || code.isSpent || this.check(now, person, purpose, typed) !== "valid") return false;
+    code.isSpent = true;
+    return true;
   }
 }
 
@@ -64,4 +65,5 @@ interface Code {
   digits: string;
   made: number;
   tries: number;
+  isSpent?: boolean;
 }

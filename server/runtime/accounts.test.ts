@@ -9,12 +9,16 @@ const account = server.db.first(Account, { Name: "ayse" })?.id ?? "";
 const nameOf = async (phone: TestPhone) => (await phone.session.start({ since: 0 })).user?.name;
 
 test("a one-time token opens one session within a minute", async () => {
-  const redeem = async (token: string) => {
-    const response = await nobody.request("PUT", "session", { token });
+  const redeem = async (token: string, key?: string) => {
+    const response = await nobody.request("PUT", "session", { token }, key);
     return /^session=[^;]/.test(response.headers.get("set-cookie") ?? "");
   };
   const token = tokenFor(server, account);
   expect([await redeem(token), await redeem(token), await redeem("placeholder")]).toEqual([true, false, false]);
+
+  const [repeated, key] = [tokenFor(server, account), crypto.randomUUID()];
+  const answers = [await redeem(repeated, key), await redeem(repeated, key), await redeem(repeated)];
+  expect(answers, "a browser repeats a request").toEqual([true, true, false]);
 
   const late = tokenFor(server, account);
   server.setTime("2026-03-02T09:01");

@@ -2,6 +2,7 @@ import { createHash, randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
 import { Account, Language, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { newId } from "../../model/id";
 import type { Role } from "../../model/roles";
 import { MobileDevice } from "../../model/signin";
 import { Refusal, type Server, type Session, type User } from "./action";
@@ -23,6 +24,8 @@ class Token extends Entity {
   ValidUntil = date();
   /** To be exchanged for a session. */
   Once = false;
+  /** The key of the request that has exchanged it. */
+  Redeemed = "";
   /** The account's roles when the session began: the phone holds what these allowed. */
   Roles: Role[] = [];
   /** Whether the phone has yet to show that the account may be used on it. */
@@ -62,13 +65,12 @@ export const closeSession = ({ db }: Server, token: string) => db.remove(Token, 
 
 export const closeThisSession = ({ db, id }: Session) => db.remove(Token, id);
 
-/** The account that a one-time token stands for; it does so once. */
-export function redeem(server: Server, token: string): string | undefined {
-  return server.db.transaction(() => {
-    const account = find(server, token, true)?.Token_Account;
-    if (account) closeSession(server, token);
-    return account;
-  });
+/** The account that a one-time token stands for. It does so once, and again when the browser repeats that `request`. */
+export function redeem(server: Server, token: string, request = newId()): string | undefined {
+  const known = find(server, token, true);
+  if (!known || (known.Redeemed && known.Redeemed !== request)) return;
+  server.db.update(Token, known.id, { Redeemed: request });
+  return known.Token_Account;
 }
 
 /** Who holds the session of this token. */

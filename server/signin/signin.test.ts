@@ -80,6 +80,9 @@ test("binds an account to one phone, which a code moves to another", async () =>
   expect(names()).toEqual(["Apple one"]);
 
   await next.signin.registerDevice({ ...phone("two"), ResetCode });
+  // Somebody whose answer got lost types the code again.
+  expect(await check(ResetCode)).toBe("valid");
+  await next.signin.registerDevice({ ...phone("two"), ResetCode });
   expect(names()).toEqual(["Apple two"]);
   await expect(old.signin.isBlueCollar()).rejects.toMatchObject({ code: "expired" });
   expect(await next.signin.isBlueCollar()).toBe(false);

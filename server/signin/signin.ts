@@ -98,6 +98,8 @@ export const signin = {
 
   /** Binds the account to this phone. The others lose their registration and their sessions. */
   registerDevice: action({ ...device.entries, ResetCode: text }, ({ ResetCode, ...device }, session) => {
+    // The answer got lost, or what the app does next has failed: the user types the code again.
+    if (devicesOf(session).some(({ DeviceId }) => DeviceId === device.DeviceId)) return;
     if (!resetCodes.spend(session.now(), session.account.id, `device ${device.DeviceId}`, ResetCode))
       throw new Refusal("forbidden", "reset code");
     session.db.transaction(() => {
