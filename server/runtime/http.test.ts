@@ -88,12 +88,15 @@ test("what is too large is refused in short, and earlier from somebody who has n
     ayse.request("POST", "call", megabytes(1)),
     nobody.request("POST", "call", megabytes(1)),
     nobody.request("POST", "session", { name: "a".repeat(1000), password: "" }),
+    // A phone that has somebody's data still takes them for signed in.
+    fetch(`${server.address}/api/sync`, { method: "POST", headers: { "x-kalto": "ayse" }, body: megabytes(1) }),
   ]);
   expect(await Promise.all(answers.map(async (answer) => [answer.status, await answer.text()]))).toEqual([
     [413, '{"error":"tooLarge"}'],
     [400, '{"error":"invalid"}'],
     [413, '{"error":"tooLarge"}'],
     [400, '{"error":"invalid"}'],
+    [401, '{"error":"expired"}'],
   ]);
 });
 

@@ -123,6 +123,8 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
     const owner = c.req.header("x-kalto");
     if (c.req.method !== "GET" && !owner) throw new Refusal("forbidden", "no x-kalto header");
     c.header("cache-control", "no-store");
+    // Some proxies would collect an answer before they pass it on: what is told at once came hours later.
+    c.header("x-accel-buffering", "no");
     const user = userOf(server, tokenIn(c));
     c.set("user", user);
     // A phone says whose data it has: what waits there must not reach another account, nor the answers that phone.
@@ -134,7 +136,7 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   // Some actions take a whole file as Base64.
   app.post("/api/call", limit(15), async (c) => {
     const calls = await read(c, callsSchema);
-    const [request] = /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "") ?? [];
+    const request = keyOf(c);
     let turn: Promise<unknown> = Promise.resolve();
     const lines = calls.map((call) => {
       const line = turn.then(() => answer(actions.get(call.action), call, anySessionOf(c), request));
@@ -181,7 +183,7 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   });
   app.put("/api/session", limit(1), async (c) => {
     const { token } = await read(c, tokenSchema);
-    changeSession(c, server, redeem(server, token));
+    changeSession(c, server, redeem(server, token, keyOf(c)));
     return c.body(null);
   });
   app.delete("/api/session", (c) => {
@@ -239,12 +241,18 @@ const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
 const signInSchema = v.strictObject({ name: text, password: text });
 const tokenSchema = v.strictObject({ token: text });
 
+/** The same in each repetition of a request: browsers send it again by themselves when its connection is cut. */
+const keyOf = (c: Context) => /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "")?.[0];
+
 /** Refuses a larger body. Nobody has much to say before they have signed in. */
 const limit =
   (megabytes: number): MiddlewareHandler<Signed> =>
   (c, next) => {
     const onError = () => {
-      throw new Refusal("tooLarge", "the body of the request");
+      // What is left of the body would stand before the next request of the connection.
+      c.header("connection", "close");
+      const wasSignedIn = !c.var.user && c.req.header("x-kalto") !== "1";
+      throw wasSignedIn ? new Refusal("expired") : new Refusal("tooLarge", "the body of the request");
     };
     return bodyLimit({ maxSize: (c.var.user ? megabytes : 0.1) * 1024 * 1024, onError })(c, next);
   };
