@@ -117,6 +117,10 @@ test("the badge follows whatever happens in the inbox", async () => {
 test("a disaster alert asks at once; the answer says where one is, if the phone does", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.sees("Most used");
+  // The server is starting again while the app opens.
+  await phone.context.route("**/api/events", (route) => route.fulfill({ status: 502 }), { times: 1 });
+  await phone.start();
+  await phone.page.waitForResponse((answer) => answer.url().endsWith("/api/events") && answer.ok());
   sendNotice(office, { TitleEng: "Earthquake", IsDisaster: true });
   await phone.sees("Earthquake");
   await phone.tap("I am unsafe");

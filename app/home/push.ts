@@ -16,13 +16,7 @@ import { OTE_RefreshNotifications } from "./unread";
 export function followPushes(): void {
   if (following) return;
   following = true;
-  const events = new EventSource("/api/events");
-  events.addEventListener("message", ({ data }) => {
-    const { kind, message } = fromJson(data);
-    if (kind === "push") void runFlow(() => receive(notificationOf(message)));
-  });
-  // While the phone was offline or asleep, it heard of nothing.
-  events.addEventListener("open", OTE_RefreshNotifications);
+  listen();
   navigator.serviceWorker?.addEventListener("message", ({ data }) => void runFlow(() => show(notificationOf(data))));
   void RegisterDeepLink((link) => {
     // The service worker opens a closed app with such a link.
@@ -31,6 +25,20 @@ export function followPushes(): void {
 }
 
 let following = false;
+
+function listen() {
+  const events = new EventSource("/api/events");
+  events.addEventListener("message", ({ data }) => {
+    const { kind, message } = fromJson(data);
+    if (kind === "push") void runFlow(() => receive(notificationOf(message)));
+  });
+  // While the phone was offline or asleep, it heard of nothing.
+  events.addEventListener("open", OTE_RefreshNotifications);
+  // Browsers try again after a lost connection, but not after a refusal, which a proxy gives while the server is down.
+  events.addEventListener("error", () => {
+    if (events.readyState === EventSource.CLOSED) setTimeout(listen, 5000);
+  });
+}
 
 function notificationOf(message: Partial<Notification>): Notification {
   const notification = DS_Notification();
