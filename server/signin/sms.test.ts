@@ -25,14 +25,14 @@ async function phone(DeviceId: string, from: string) {
   };
 }
 
-test("a code signs in once, and for half an hour at most", async () => {
+test("a code signs in one phone, again only when the answer may have got lost, and for half an hour at most", async () => {
   const own = await phone("own", "10.0.0.1");
+  const other = await phone("other", "10.0.0.1");
   await own.ask();
-  expect([await own.signIn(wrong(codes()[0] ?? "")), await own.signIn(), await own.signIn()]).toEqual([
-    false,
-    true,
-    false,
-  ]);
+  expect([await own.signIn(wrong(codes()[0] ?? "")), await own.signIn()]).toEqual([false, true]);
+  expect([await other.signIn(), await own.signIn()]).toEqual([false, true]);
+  later(1);
+  expect(await own.signIn()).toBe(false);
   await own.ask();
   later(30);
   expect(await own.signIn()).toBe(false);

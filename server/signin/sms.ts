@@ -40,11 +40,14 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
   if (limits.some(([limit, key]) => limit.isReached(now, key))) throw new Refusal("wait", "too many wrong codes");
 
   const code = codes.get(worker?.id ?? "");
-  if (!worker?.Employee_Account || code?.digits !== typed || code.until <= now.getTime()) {
+  const isGood =
+    code && code.digits === typed && code.until > now.getTime() && [undefined, DeviceId].includes(code.usedBy);
+  if (!worker?.Employee_Account || !isGood) {
     for (const [limit, key] of limits) limit.take(now, key);
     return "";
   }
-  codes.delete(worker.id);
+  code.usedBy = DeviceId;
+  code.until = Math.min(code.until, now.getTime() + minute);
   if (!isOwn) db.insert(OwnPhone, { id: `${worker.id} ${DeviceId}` });
   return tokenFor(session, worker.Employee_Account);
 }
@@ -63,11 +66,14 @@ interface Code {
   until: number;
   /** How many messages have brought it. */
   sent: number;
+  /** The phone that has signed in with it. It may do so again for a minute, for the answer may have got lost. */
+  usedBy?: string;
 }
 
 /** By worker, oldest first. They live in memory only, where no copy of the database reveals them. */
 const codes = new Map<string, Code>();
-const quarter = 15 * 60_000;
+const minute = 60_000;
+const quarter = 15 * minute;
 
 /** For a quarter of an hour a worker's code stays the same; after that it is good for another, until the next has come. */
 function codeFor(now: Date, worker: string): Code {
