@@ -55,12 +55,14 @@ export const connection = {
 
 /** One request to the server, marked as ours: without the mark it refuses what changes anything. A refusal is thrown. */
 export async function request(method: string, path: string, body?: unknown): Promise<Response> {
-  const isFile = body instanceof Blob;
+  const sent = body === undefined || body instanceof Blob ? body : toJson(body);
+  const size = sent instanceof Blob ? sent.size : (sent?.length ?? 0);
   const silence = new AbortController();
-  const timer = isFile ? undefined : setTimeout(() => silence.abort(), connection.patience);
+  // A poor network takes 20 kB a second.
+  const timer = setTimeout(() => silence.abort(), connection.patience + size / 20);
   const response = await fetch(`/api/${path}`, {
     method,
-    body: body === undefined || isFile ? body : toJson(body),
+    body: sent,
     headers: {
       "x-kalto": connection.owner || "1",
       // Browsers repeat a request whose connection is cut: by this the server knows the repetition.
