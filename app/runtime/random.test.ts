@@ -54,8 +54,8 @@ function rowFrom(object: Entity) {
   return row;
 }
 
-/** `SEEDS=1000` looks further. A later seed that finds a fault joins these; 2 and 13 have found late answers. */
-const seeds = Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1);
+/** `SEEDS=1000` looks further. A later seed that finds a fault joins these; 2, 13 and 288 have found late answers. */
+const seeds = [...Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1), 288];
 
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
   // Nobody sends so much at once.

@@ -138,8 +138,12 @@ async function send() {
  * it: what the phone knows stays, and the next synchronisation tells again what has changed since the answer.
  */
 async function take(objects: readonly Sent[], upTo: number) {
-  const isLate = upTo < readUpTo();
-  if (isLate) await writeUpTo(upTo);
+  let isLate = false;
+  // Another synchronisation can end while the note is written.
+  while (upTo < readUpTo()) {
+    isLate = true;
+    await writeUpTo(upTo);
+  }
   await receive(isLate ? objects.filter(({ entity, row }) => !rowsOf(entity).has(row.id)) : objects);
 }
 

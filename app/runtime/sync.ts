@@ -55,9 +55,9 @@ async function exchange(asked?: readonly StoredRow[]) {
     const [refused, waiting] = [rowsLeft("refused"), rowsLeft("waits")];
     for (const row of waiting) sent.delete(row);
     await settle(sent);
-    await Promise.all([receive(objects), receiveRemovals(removed)]);
+    const received = Promise.all([receive(objects), receiveRemovals(removed)]);
     // Another answer may have made the phone go back meanwhile.
-    if (readUpTo() === since) await writeUpTo(upTo);
+    await (readUpTo() === since ? writeUpTo(upTo, received) : received);
     followLanguage();
     if (refused.length) void fail(changeRefused);
     if (refused.some(isAsked)) throw new ServerError("refused");

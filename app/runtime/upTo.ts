@@ -5,10 +5,15 @@ let upTo = 0;
 /** How far this phone has followed the server's changes: their numbers rise. */
 export const readUpTo = () => upTo;
 
-export async function writeUpTo(change: number): Promise<void> {
-  if (change === upTo) return;
+/**
+ * Counts at once, or an older answer that comes at the same moment would pass for a new one. The note waits until
+ * what it stands for is safe.
+ */
+export async function writeUpTo(change: number, received?: Promise<unknown>): Promise<void> {
+  const isNew = change !== upTo;
   upTo = change;
-  await writeNote("upTo", change);
+  await received;
+  if (isNew && upTo === change) await writeNote("upTo", change);
 }
 
 /** After the store was opened. */
