@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { Profile } from "../model/account.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
@@ -66,7 +67,14 @@ test("who chose biometrics reads letters with face or finger, and learns when th
   await phone.sees("Apps");
 
   await phone.addBiometrics();
+  const isForMonths = (route: Route) => route.request().postData()?.includes("documents.months");
+  await phone.page.route("**/api/call", (route) => (isForMonths(route) ? route.abort() : route.continue()));
   await phone.tap("Pay Letter");
+  await phone.sees(/error occurred retrieving your salary/);
+  await phone.page.unroute("**/api/call");
+  // The app has logged it.
+  phone.faults.splice(0);
+  await phone.tap("Try again");
   await phone.tap("Select a value...");
   await phone.tap("2026 - 01");
   await phone.page.getByRole("checkbox").check();
