@@ -4,6 +4,7 @@ import { date, Entity, stored } from "../../model/entity";
 import { returnPath } from "../../model/signin";
 import { askDemo } from "../demo/pages";
 import { Refusal, type Session } from "../runtime/action";
+import { Limit } from "../runtime/limit";
 
 /** Signing in at the company's identity provider. Its codes and tokens are exchanged here and never reach a phone. */
 
@@ -15,6 +16,7 @@ export async function beginSignIn(
   asksAgain: boolean,
 ): Promise<string> {
   if (!isOurs(returnAddress, session)) throw new Refusal("forbidden", "the sign-in would end at another address");
+  if (!starts.take(session.now(), session.network)) throw new Refusal("wait", "too many sign-ins for one network");
   const provider = await findProvider(session, returnAddress);
   const since = session.now().getTime();
   for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
@@ -77,6 +79,9 @@ export function keepLogout({ db, now, settings }: Session, of: string, Address: 
 export const attempt = (state: string) => `attempt ${state}`;
 
 const tenMinutes = 10 * 60 * 1000;
+
+/** Each asks the provider something and is kept for a while: no stranger may fill the memory, nor have us shut out there. */
+const starts = new Limit(3000, 60);
 
 /** Sign-ins under way, by their state. */
 const attempts = new Map<string, Attempt>();
