@@ -93,7 +93,7 @@ export const shell = {
     caption: semibold(14, grey),
     icon: `font-size:24px;color:${brand}`,
   },
-  homeAppCard: { container: `${centred}${gap(8)}min-height:108px;${pad(12, 8)}${fill(white)}` },
+  homeAppCard: { container: `flex:1 0 auto;${centred}${gap(8)}min-height:108px;${pad(12, 8)}${fill(white)}` },
   homeAppContainer: { container: "padding-top:4px" },
   /** Three tiles a row, or fewer when the texts are large; the last row fills its width, four tiles stand two by two. */
   homeAppGallery: {

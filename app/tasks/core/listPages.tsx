@@ -194,11 +194,9 @@ function TaskItem({ of: { TaskView_Task: task }, mark }: { of: TaskView; mark?: 
             return text && <Text key={place} class={style} text={text} />;
           })}
         </Container>
-        <Container class="alignChildrenEnd">
-          {mark}
-          <Icon class="searchListIcon" of={icons.right} />
-        </Container>
+        <Icon class="searchListIcon" of={icons.right} />
       </Row>
+      {mark}
       {task.Status.trim() && <Text class="taskValueStatus" text={task.Status} />}
     </>
   );

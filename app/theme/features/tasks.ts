@@ -29,7 +29,12 @@ export const tasks = {
   tasksRequestDate: { text: medium(14, grey) },
   tasksRequestSubTitle: { text: medium(14, grey) },
   tasksRequestTitle: { text: semibold(16, black) },
-  taskTabContainer: { label: semibold(16, grey), activeLabel: `color:${black}`, tab: "text-align:center" },
+  /** Half the width of a small phone holds no word in larger letters than these. */
+  taskTabContainer: {
+    label: `${semibold(16, grey)}font-size:min(16*var(--px),7.5vw)`,
+    activeLabel: `color:${black}`,
+    tab: "text-align:center",
+  },
   detailItemSubTitleUnderConstruction: { text: medium(12, brand) },
 
   /** How a list is sorted, and the way to past items; over a task, the way to its own page. White, for red can't be read on grey. */
@@ -69,8 +74,6 @@ export const tasks = {
 
   // Choosing several
   taskCheckbox: { container: "flex:none;align-items:center;min-width:44px;margin:0 -8px 16px 8px" },
-  /** A word a line, which leaves room for what is signed. */
-  taskSignature: { text: "width:min-content;overflow-wrap:normal" },
   /** The two kinds of signatures are told apart by the colour of their pens. */
   taskSignaturePades: { icon: `font-size:16px;color:${brand}` },
   taskSignatureCades: { icon: "font-size:16px;color:#3f5fa4" },
@@ -88,7 +91,11 @@ export const tasks = {
   tasksBottomSheetItemText: { text: medium(16, black) },
 
   // Filters
-  taskFilterButton: { container: "flex:1", caption: semibold(16) },
+  /** Two side by side; larger letters would leave a small phone no room for the list above them. */
+  taskFilterButton: {
+    container: `flex:1;${pad(8, 12)}`,
+    caption: `${semibold(16)}font-size:min(16*var(--px),7vw);line-height:1.2`,
+  },
   taskFilterButtonContainer: { container: foot },
   taskFilterContainer: { container: `${gap(16)}${pad(16)}` },
   taskFilterContainerTwo: { container: `${gap(16)}${pad(0, 16, 96)}` },

@@ -46,8 +46,8 @@ const marks = { Pades: "taskSignaturePades", Cades: "taskSignatureCades" } as co
 
 function SignatureMark({ of: { EimzaType } }: { of: Task }) {
   return EimzaType ? (
-    <Row class="gapSmall">
-      <Text class={["taskValueStatus", "taskSignature"]} text={["Mobil İmza", "Mobile Signature"]} />
+    <Row class={["gapSmall", "justifyContentEnd"]}>
+      <Text class="taskValueStatus" text={["Mobil İmza", "Mobile Signature"]} />
       <Icon class={marks[EimzaType]} of={icons.edit} />
     </Row>
   ) : null;
