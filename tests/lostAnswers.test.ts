@@ -26,15 +26,20 @@ const road = createServer((phone) => {
 await new Promise<void>((resolve) => road.listen(0, resolve));
 afterAll(() => void road.close());
 
-test("a comment whose answer gets lost on the way is written once", async () => {
+test.each([
+  ["gets lost on the way, until the browser has sent it often enough", 2],
+  ["never comes, so that the app asks what has become of it", Number.POSITIVE_INFINITY],
+])("a comment whose answer %s, is written once", async (_, times) => {
+  const before = server.db.all(CampaignComment).length;
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.page.goto(`http://localhost:${(road.address() as AddressInfo).port}`);
   await phone.tap("See all");
   await phone.tap("Book early for the Aegean");
   await phone.tap("Send Feedback");
   await phone.type("Add a comment", "More of this!");
-  Object.assign(cut, { text: "news.comment", times: 2 });
+  Object.assign(cut, { text: "news.comment", times });
   await phone.tap("Submit");
   await phone.sees("Your comment was successfully posted.");
-  expect([cut.times, server.db.all(CampaignComment).length]).toEqual([0, 1]);
+  expect(cut.times).toBe(times === 2 ? 0 : times);
+  expect(server.db.all(CampaignComment).length - before).toBe(1);
 });

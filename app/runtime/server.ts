@@ -54,7 +54,12 @@ export const connection = {
 };
 
 /** One request to the server, marked as ours: without the mark it refuses what changes anything. A refusal is thrown. */
-export async function request(method: string, path: string, body?: unknown): Promise<Response> {
+export async function request(
+  method: string,
+  path: string,
+  body?: unknown,
+  key: string = crypto.randomUUID(),
+): Promise<Response> {
   const sent = body === undefined || body instanceof Blob ? body : toJson(body);
   const size = sent instanceof Blob ? sent.size : (sent?.length ?? 0);
   const silence = new AbortController();
@@ -66,7 +71,7 @@ export async function request(method: string, path: string, body?: unknown): Pro
     headers: {
       "x-kalto": connection.owner || "1",
       // Browsers repeat a request whose connection is cut: by this the server knows the repetition.
-      ...(method !== "GET" && { "idempotency-key": crypto.randomUUID() }),
+      ...(method !== "GET" && { "idempotency-key": key }),
     },
     signal: silence.signal,
   })
@@ -93,7 +98,6 @@ export function inTime<T>(rest: Promise<T>): Promise<T> {
 }
 
 interface Call {
-  id: number;
   action: string;
   input: unknown;
   resolve(value: unknown): void;
@@ -105,32 +109,40 @@ let waiting: Call[] = [];
 function call(action: string, input: unknown) {
   return new Promise((resolve, reject) => {
     if (!waiting.length) setTimeout(send);
-    waiting.push({ id: waiting.length, action, input, resolve, reject });
+    waiting.push({ action, input, resolve, reject });
   });
 }
 
 async function send() {
-  const calls = waiting;
+  const calls = new Map(waiting.entries());
   waiting = [];
+  const key = crypto.randomUUID();
+  const start = performance.now();
   try {
-    const response = await request(
-      "POST",
-      "call",
-      calls.map(({ id, action, input }) => ({ id, action, input })),
-    );
-    if (!response.body) throw new ServerError("failed");
-    for await (const line of lines(response.body)) {
-      const { id, value, error, objects, upTo } = fromJson(line);
-      if (objects) await take(objects, upTo);
-      if (error) calls[id]?.reject(new ServerError(error));
-      else calls[id]?.resolve(value);
-    }
-    throw new ServerError("failed");
+    const sent = [...calls].map(([id, { action, input }]) => ({ id, action, input }));
+    await deliver(await request("POST", "call", sent, key), calls);
   } catch (error) {
-    // Those already answered are settled; the others learn why nothing came.
     const reason = error instanceof ServerError ? error : new ServerError("offline");
-    for (const { reject } of calls) reject(reason);
+    // Cut off, as when the phone changes its network, and not silent: the server can tell whether it has them.
+    if (isOutOfReach(reason) && performance.now() - start < connection.patience)
+      await request("POST", "call/lost", { request: key, ids: [...calls.keys()] })
+        .then((response) => deliver(response, calls))
+        .catch(() => {});
+    for (const { reject } of calls.values()) reject(reason);
   }
+}
+
+/** Settles each call as soon as its answer is there, and strikes it off. */
+async function deliver({ body }: Response, calls: Map<number, Call>) {
+  if (!body) throw new ServerError("failed");
+  for await (const line of lines(body)) {
+    const { id, value, error, objects, upTo } = fromJson(line);
+    if (objects) await take(objects, upTo);
+    if (error) calls.get(id)?.reject(new ServerError(error));
+    else calls.get(id)?.resolve(value);
+    calls.delete(id);
+  }
+  if (calls.size) throw new ServerError("failed");
 }
 
 /**

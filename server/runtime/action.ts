@@ -83,7 +83,7 @@ export class Session {
   readonly language: LanguageCode;
   /** The rows that travel with the answer. */
   readonly brought: Sent[] = [];
-  /** Set it where the answer holds a token or a document: other answers are kept for a day, to be given again. */
+  /** Set it where the answer holds a token or a document: other answers are kept for some days, to be given again. */
   isSecret = false;
   /** Who asks, as long as they have a role: without one nobody is let in. */
   private readonly user?: User;

@@ -13,31 +13,83 @@ export const callsSchema = v.pipe(
 );
 type Call = v.InferOutput<typeof callsSchema>[number];
 
+/** The calls of a request whose answers did not come. */
+export const lostSchema = v.strictObject({ request: v.string(), ids: v.array(v.number()) });
+
 /**
- * Makes a server's way to carry out a call, which gives the line with the answer. A browser repeats a
- * request by itself when its connection is cut: a call that comes again, in a request of the same key,
- * gets the first answer again.
+ * Carries out what phones call, each call once: a browser repeats a request by itself when its connection is
+ * cut, and a phone asks what has become of a call whose answer did not come.
  */
-export function answering(held: HeldCalls) {
+export class Calls {
   /**
-   * Also to calls that still run, that change nothing in the database, such as one that sends a code,
-   * or whose answer must not be written down.
+   * The latest answers, by account, request and call: also to calls that still run, that change nothing in
+   * the database, such as one that sends a code, or whose answer must not be written down.
    */
-  const lately = new Map<string, Promise<string>>();
-  return (act: Act | undefined, call: Call, session: Session, request?: string): Promise<string> => {
-    if (!request) return carryOut(held, act, call, session);
-    const key = `${request} ${call.id}`;
+  private readonly lately = new Map<string, Promise<string>>();
+
+  constructor(
+    private readonly actions: ReadonlyMap<string, Action<unknown, unknown>>,
+    private readonly held: HeldCalls,
+  ) {}
+
+  /** The line with the answer to a call; `request` is the key of its request. */
+  answer(call: Call, session: Session, request: string | undefined): Promise<string> {
+    return request
+      ? this.once(call.id, session, request, (key) => this.carryOut(call, session, key))
+      : this.carryOut(call, session);
+  }
+
+  /** The answer to a call that has come. One that has not is never carried out, and the phone may say so. */
+  answerLost(id: number, session: Session, request: string): Promise<string> {
+    return this.once(
+      id,
+      session,
+      request,
+      async (key) => (session.signedIn && findDone(session, key)?.Answer) || failure(id, "offline"),
+    );
+  }
+
+  private once(id: number, session: Session, request: string, act: (key: string) => Promise<string>): Promise<string> {
+    const key = `${request} ${id}`;
     const own = `${session.signedIn ? session.account.id : ""} ${key}`;
-    const known = lately.get(own);
+    const known = this.lately.get(own);
     if (known) return known;
-    const line = carryOut(held, act, call, session, key);
-    lately.set(own, line);
-    const [oldest = ""] = lately.size > 20_000 ? lately.keys() : [];
-    lately.delete(oldest);
+    const line = act(key);
+    this.lately.set(own, line);
+    const [oldest = ""] = this.lately.size > 20_000 ? this.lately.keys() : [];
+    this.lately.delete(oldest);
     // Lists and documents are only read; all of them together would fill the memory.
-    void line.then(({ length }) => length > 4000 && lately.delete(own));
+    void line.then(({ length }) => length > 4000 && this.lately.delete(own));
     return line;
-  };
+  }
+
+  private async carryOut({ id, action, input }: Call, session: Session, key?: string): Promise<string> {
+    const { db } = session;
+    try {
+      const act = this.actions.get(action);
+      if (!act) throw new Refusal("invalid", "no such action");
+      hold(session, this.held.mayCall(action));
+      const known = key && session.signedIn && findDone(session, key)?.Answer;
+      if (known) return known;
+
+      const written = db.written;
+      const finish = (value: unknown) => {
+        if (this.held.isConfirmedBy(action, value)) confirmPhone(session);
+        const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
+        const line = `${toJson({ id, value, ...(objects.length && { objects, upTo: db.upTo }) })}\n`;
+        if (key && session.signedIn && db.written > written && !session.isSecret) noteDone(session, key, line);
+        return line;
+      };
+      // What was written and the note that it is done last together or not at all.
+      const line = db.transaction(() => {
+        const value = act(input, session);
+        return value instanceof Promise ? { later: value } : finish(value);
+      });
+      return typeof line === "string" ? line : finish(await line.later);
+    } catch (error) {
+      return failure(id, codeOf(error, session, action));
+    }
+  }
 }
 
 /** Refuses what a held session asks, unless it `may`. */
@@ -53,37 +105,4 @@ export function codeOf(error: unknown, { log }: Session, where: string): string 
   return error instanceof Refusal ? error.code : "failed";
 }
 
-type Act = Action<unknown, unknown>;
-
-async function carryOut(
-  held: HeldCalls,
-  act: Act | undefined,
-  { id, action, input }: Call,
-  session: Session,
-  key?: string,
-): Promise<string> {
-  const { db } = session;
-  try {
-    if (!act) throw new Refusal("invalid", "no such action");
-    hold(session, held.mayCall(action));
-    const known = key && session.signedIn && findDone(session, key)?.Answer;
-    if (known) return known;
-
-    const written = db.written;
-    const finish = (value: unknown) => {
-      if (held.isConfirmedBy(action, value)) confirmPhone(session);
-      const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
-      const line = `${toJson({ id, value, ...(objects.length && { objects, upTo: db.upTo }) })}\n`;
-      if (key && session.signedIn && db.written > written && !session.isSecret) noteDone(session, key, line);
-      return line;
-    };
-    // What was written and the note that it is done last together or not at all.
-    const line = db.transaction(() => {
-      const value = act(input, session);
-      return value instanceof Promise ? { later: value } : finish(value);
-    });
-    return typeof line === "string" ? line : finish(await line.later);
-  } catch (error) {
-    return `${toJson({ id, error: codeOf(error, session, action) })}\n`;
-  }
-}
+const failure = (id: number, error: string) => `${toJson({ id, error })}\n`;

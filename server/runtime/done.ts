@@ -15,7 +15,7 @@ export const findDone = ({ db, account }: Session, key: string): { Answer: strin
 /** Belongs into the transaction of what it notes. */
 export function noteDone({ db, account, now }: Session, key: string, Answer = ""): void {
   // A browser gives up within minutes, a phone may lie in a drawer for weeks.
-  const Until = new Date(now().getTime() + (Answer ? 1 : 90) * dayLength);
+  const Until = new Date(now().getTime() + (Answer ? 1 : 14) * dayLength);
   db.insert(Done, { id: `${account.id} ${key}`, Until, Answer });
 }
 

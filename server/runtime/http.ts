@@ -14,7 +14,7 @@ import { fromJson, toJson } from "../../model/json";
 import { checkPassword, closeSession, isSessionOpen, openSession, redeem, userOf } from "./accounts";
 import { type Action, Refusal, type Server, Session, text, type User } from "./action";
 import { appFiles } from "./appFiles";
-import { answering, callsSchema, codeOf, hold } from "./calls";
+import { Calls, callsSchema, codeOf, hold, lostSchema } from "./calls";
 import { Db } from "./db";
 import { forgetDone } from "./done";
 import { eventsOf } from "./events";
@@ -99,7 +99,6 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   };
   /** For all that a held session has no part in. */
   const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
-  const answer = answering(held);
   const actions = new Map(
     parts
       .flatMap(({ actions = {} }) => Object.entries(actions))
@@ -107,6 +106,7 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
         Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
       ),
   );
+  const calls = new Calls(actions, held);
 
   app.use(async (c, next) => {
     for (const [name, value] of safety) c.header(name, value);
@@ -135,16 +135,21 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
 
   // Some actions take a whole file as Base64.
   app.post("/api/call", limit(15), async (c) => {
-    const calls = await read(c, callsSchema);
+    const asked = await read(c, callsSchema);
     const request = keyOf(c);
     let turn: Promise<unknown> = Promise.resolve();
-    const lines = calls.map((call) => {
-      const line = turn.then(() => answer(actions.get(call.action), call, anySessionOf(c), request));
+    const lines = asked.map((call) => {
+      const line = turn.then(() => calls.answer(call, anySessionOf(c), request));
       // Between two calls of this phone, others are served.
       turn = turn.then(() => nextTurn());
       return line;
     });
     return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
+  });
+
+  app.post("/api/call/lost", limit(1), async (c) => {
+    const { request, ids } = await read(c, lostSchema);
+    return whole(c, (await Promise.all(ids.map((id) => calls.answerLost(id, anySessionOf(c), request)))).join(""));
   });
 
   app.post("/api/sync", limit(2), async (c) => {
