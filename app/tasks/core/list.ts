@@ -143,7 +143,7 @@ export async function ACT_ViewHistory(source: TaskSource, view: TaskViewModel): 
   await open(
     `Kalto_Mobile.Tasks_${source.name}`,
     { TasksViewModal: view },
-    { title: source.pastTasksTitle ?? ["Geçmiş görevlerim", "My past tasks"] },
+    { title: ["Geçmiş görevlerim", "My past tasks"] },
   );
 }
 

@@ -42,7 +42,6 @@ export interface TaskSource {
   taskTitle?: (AppItemId: string) => Text;
   /** The list of what the person has asked for, with the controls that it offers; left out, there is none. */
   myRequests?: { search?: boolean; sort?: boolean };
-  pastTasksTitle?: Text;
   /** What the filters search for, where that is not a process. */
   searchedName?: Text;
   /** Loads its list of tasks anew at a tap on its tile and whenever the page over the list is left. */

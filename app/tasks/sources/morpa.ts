@@ -8,7 +8,6 @@ export const Morpa: TaskSource = {
   usageLabel: "MORPA",
   badge: "MorpaBadgeCount",
   roles: ["VIP", "WhiteCollar"],
-  pastTasksTitle: ["Geçmiş görevlerim", "Mast tasks"],
   searchedName: ["Firma adı", "Firm name"],
   showsEmptyTables: true,
   viewDocument: ["Görüntüle", "View"],
