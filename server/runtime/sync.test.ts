@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { Language, Profile } from "../../model/account";
 import { dayLength } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { Feedback, FeedbackImage } from "../../model/feedback";
 import { newId } from "../../model/id";
 import { fromJson } from "../../model/json";
 import { Statistics_Module } from "../../model/startup";
@@ -28,6 +29,7 @@ async function sync(phone: TestPhone, writes: unknown[], since = 0) {
 test("a write that is refused holds back no other, and the phone learns how things stand", async () => {
   const own = profileOf("Ayşe Demir");
   const others = profileOf("Mehmet Kaya");
+  const { id: theirs } = db.insert(Feedback, { Title: "Theirs" }, others.Profile_Account);
   const cases: [string, object, "row" | "gone"][] = [
     ["another user's row", { entity: profiles, id: others.id, values: { PIN: true } }, "gone"],
     ["an attribute that the server keeps", { entity: profiles, id: own.id, values: { FullName: "Ayşe Aksoy" } }, "row"],
@@ -35,6 +37,11 @@ test("a write that is refused holds back no other, and the phone learns how thin
     ["a row that phones don't delete", { entity: profiles, id: own.id, remove: true }, "row"],
     ["a row that phones don't make", { entity: profiles, id: newId(), isNew: true }, "gone"],
     ["a row that never was", { entity: profiles, id: newId() }, "gone"],
+    [
+      "a reference to another user's row",
+      { entity: FeedbackImage.stored.name, id: newId(), isNew: true, values: { FeedbackImage_Feedback: theirs } },
+      "gone",
+    ],
     ["an entity of the server", { entity: "Kalto_Company.Employee", id: newId(), isNew: true }, "gone"],
     [
       "a file document without its file",
