@@ -63,16 +63,22 @@ test("whatever strangers ask and try, the worker gets in, with a new phone too",
 
 test("wrong codes are limited for one network and for all, but not on a worker's own phone", async () => {
   later(61);
+  const { Employee_Account } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  const numbers = Array.from({ length: 31 }, (_, index) => `0500 ${1_000_000 + index}`);
   const guess = async (from: string) => {
     const { signin } = await server.signIn(undefined, from);
     const guesses = Array.from({ length: 301 }, (_, index) =>
-      signin.signInWithCode({ PhoneNumber: `0500 ${1_000_000 + index}`, Password: "000000", DeviceId: "guessing" }),
+      signin.signInWithCode({ PhoneNumber: numbers[index % 31] ?? "", Password: "guess", DeviceId: "guessing" }),
     );
     return served(guesses);
   };
+  const madeUp = await guess("10.2.0.0");
+  for (const Phone of numbers) server.db.insert(Employee, { Phone, BlueCollar: true, Employee_Account });
+  const asking = await phone("asking", "10.2.0.0");
+  await Promise.all(numbers.map(asking.ask));
   const reached = [];
   for (const from of ["10.2.0.1", "10.2.0.2", "10.2.0.3", "10.2.0.4", "10.2.0.5"]) reached.push(await guess(from));
-  expect(reached).toEqual([300, 300, 300, 100, 0]);
+  expect([madeUp, reached]).toEqual([300, [300, 300, 300, 100, 0]]);
   const own = await phone("own", "10.2.0.1");
   expect([await own.ask(), await own.signIn()]).toEqual([true, true]);
 });

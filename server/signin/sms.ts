@@ -40,10 +40,10 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
   if (limits.some(([limit, key]) => limit.isReached(now, key))) throw new Refusal("wait", "too many wrong codes");
 
   const code = codes.get(worker?.id ?? "");
-  const isGood =
-    code && code.digits === typed && code.until > now.getTime() && [undefined, DeviceId].includes(code.usedBy);
-  if (!worker?.Employee_Account || !isGood) {
-    for (const [limit, key] of limits) limit.take(now, key);
+  const isOpen = code && code.until > now.getTime() && [undefined, DeviceId].includes(code.usedBy);
+  if (!worker?.Employee_Account || !isOpen || code.digits !== typed) {
+    // Where no code waits, there is nothing to guess: made-up numbers must not keep every new phone out.
+    for (const [limit, key] of limits) if (isOpen || limit !== wrong.everywhere) limit.take(now, key);
     return "";
   }
   code.usedBy = DeviceId;
