@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { taskSources } from "../app/tasks/sources/index.ts";
 import type { Row } from "../model/entity.ts";
 import type { TaskSystem } from "../model/tasks.ts";
+import { Employee } from "../server/company/company.ts";
 import { systems } from "../server/tasks/systems/index.ts";
 import type { Asked, KindOfRequest } from "../server/tasks/systems/system.ts";
 import { DemoTask } from "../server/tasks/taskSystem.ts";
@@ -73,7 +74,7 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   await phone.tap("Tasks");
   await phone.tap("Marven");
   await phone.tap("1,250,000 TL");
-  await phone.sees("Pays for itself in 22 months");
+  await phone.sees("Proven in our İzmir plant");
   await phone.tap("Show in its own system");
   await phone.page.frameLocator("iframe").getByText("Marven 73").waitFor();
   await phone.back();
@@ -189,6 +190,18 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.page.unroute("**/api/call");
   await phone.tap("Try again");
   await phone.seesNo("Try again");
+  await phone.sees("Decide (9)");
+
+  // Whoever has loaded more keeps their place, and sees what has come meanwhile.
+  await phone.tap("Load more...");
+  await expect.poll(() => rows(phone)).toBe(21);
+  await phone.tap("Contract to sign");
+  await phone.sees("Requested by");
+  const { id: Approver } = server.db.first(Employee, { FullName: "Zeynep Arslan" }) ?? {};
+  const { id, ...another } = server.db.first(DemoTask, { Approver, Source: "Tolvik", Kind: "brand" }) ?? {};
+  server.db.insert(DemoTask, { ...another, AppItemId: "another", CompletedOn: undefined, CompletedAction: "" });
+  await phone.back();
+  await expect.poll(() => rows(phone)).toBe(22);
   await phone.sees("Decide (9)");
 
   await phone.tap("Deselect all");

@@ -131,10 +131,11 @@ test("tasks that are signed alike are decided together, all or none", async () =
   const kemal = await server.signIn("kemal");
   const { number: TaskPernr } = request("Kemal Aksoy");
   const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
-  const tasks = ["contract", "contract", "contract", "resolution"].map((Kind, place) =>
+  const kinds = ["contract", "contract", "contract", "resolution", ...Array<string>(8).fill("contract")];
+  const tasks = kinds.map((Kind, place) =>
     server.db.insert(DemoTask, { Source: "Tolvik", Kind, AppItemId: `b${place}`, Approver, Requester: Approver }),
   );
-  const isDone = () => tasks.map(({ id }) => server.db.get(DemoTask, id)?.CompletedAction);
+  const isDone = () => tasks.slice(0, 4).map(({ id }) => server.db.get(DemoTask, id)?.CompletedAction);
   const named = (AppItemId: string) => ({ source: "Tolvik", AppItemId, TaskPernr }) as const;
   const approve = (ids: string) => kemal.tasks.complete({ ...named(ids), ActionId: "approve", Inputs: [] });
 
@@ -144,6 +145,7 @@ test("tasks that are signed alike are decided together, all or none", async () =
   );
   expect(Answer?.ActionList.map(({ ActionId }) => ActionId)).toEqual(["approve", "reject"]);
   await expect(approve("b0,b3")).rejects.toMatchObject({ code: "invalid" });
+  await expect(approve("b0,b1,b2,b4,b5,b6,b7,b8,b9,b10,b11")).rejects.toMatchObject({ code: "invalid" });
   await expect(approve("b0,b1,nobody's")).rejects.toMatchObject({ code: "forbidden" });
 
   const reason = [{ Key: "comment", RootValue: "", Value: "Too late", Checkbox: false }];

@@ -25,21 +25,26 @@ export async function DS_MyRequests(source: TaskSource, person: TasksForPersonHe
 }
 
 /**
- * Loads a list anew, or its next page. What goes wrong is kept on the view model, where tile and page
+ * Loads a list anew, as many pages as asked for, or its next page. What goes wrong is kept on the view model, where tile and page
  * show it; the rows that are there stay. A success clears an earlier error.
  */
-export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore = false): Promise<void> {
+export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore = false, pages = 1): Promise<void> {
   // The next page follows from the rows, not from a counter: so a failed call skips nothing, and
   // neither does a task that was completed meanwhile and moved the others up.
-  const PageNumber = isMore ? Math.floor(view.Rows.length / pageSize) + 1 : 1;
-  const asked = server.tasks.list({ ...query(view), source: source.system, PageNumber });
+  const from = isMore ? Math.floor(view.Rows.length / pageSize) + 1 : 1;
+  const PageNumber = from + pages - 1;
+  const ask = (_: unknown, place: number) =>
+    server.tasks.list({ ...query(view), source: source.system, PageNumber: from + place });
+  const asked = Promise.all(Array.from({ length: pages }, ask));
   lastAsked.set(view, asked);
   let loaded: Partial<TaskViewModel>;
   try {
-    const { Answer, TaskReturnMessage } = await asked;
-    loaded = TaskReturnMessage
-      ? { ErrorOccured: true, ErrorMessage: TaskReturnMessage.Message }
-      : { ...withTasks(view, Answer.Tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" };
+    const answers = await asked;
+    const refusal = answers.find(({ TaskReturnMessage }) => TaskReturnMessage)?.TaskReturnMessage;
+    const tasks = answers.flatMap(({ Answer }) => Answer?.Tasks ?? []);
+    loaded = refusal
+      ? { ErrorOccured: true, ErrorMessage: refusal.Message }
+      : { ...withTasks(view, tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" };
   } catch (error) {
     loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)) };
   }
@@ -89,9 +94,14 @@ export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Prom
   view.isFirstView = true;
 }
 
-/** The page of a list is seen again: where lists are live, it shows what has changed meanwhile. */
+/**
+ * The page of a list is seen again: where lists are live, it shows what has changed meanwhile. Whoever has
+ * loaded more keeps their place, and what they have ticked there.
+ */
 export async function ACT_PageFocus(source: TaskSource, view: TaskViewModel): Promise<void> {
-  if (source.isLive && !view.isFirstView) await load(source, view, true);
+  if (!source.isLive || view.isFirstView) return;
+  const pages = Math.max(1, Math.ceil(view.Rows.length / pageSize));
+  await withProgress("", true, () => SUB_Tasks(source, view, false, pages));
 }
 
 export function ACT_OnPageUnfocus(view: TaskViewModel): void {
@@ -222,7 +232,7 @@ function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean)
     row.TaskView_Task = task;
     return row;
   });
-  const Rows = isMore ? [...new Set([...view.Rows, ...listed])] : listed;
+  const Rows = [...new Set(isMore ? [...view.Rows, ...listed] : listed)];
   return {
     Rows,
     TasksCount: Math.min(pageSize, Rows.length),

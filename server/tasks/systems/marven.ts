@@ -16,8 +16,8 @@ export const Marven: System = {
         {
           title: ["Gerekçe", "Business case"],
           html: [
-            "<p>Elle paketleme vardiya başına <b>üç kişiyi</b> bağlıyor ve sırt ağrılarına yol açıyor.</p><ul><li>Kendini 22 ayda öder</li><li>Hat hızı %15 artar</li></ul>",
-            "<p>Packing by hand keeps <b>three people</b> a shift busy and hurts their backs.</p><ul><li>Pays for itself in 22 months</li><li>The line runs 15% faster</li></ul>",
+            "<p>Elle paketleme vardiya başına <b>üç kişiyi</b> bağlıyor ve sırt ağrılarına yol açıyor.</p><ul><li>Kendini 22 ayda öder</li><li>İzmir fabrikamızda denendi</li></ul>",
+            "<p>Packing by hand keeps <b>three people</b> a shift busy and hurts their backs.</p><ul><li>Pays for itself in 22 months</li><li>Proven in our İzmir plant</li></ul>",
           ],
         },
         {
