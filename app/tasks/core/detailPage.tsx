@@ -112,8 +112,8 @@ function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskV
   return (
     <Container class="taskDetailsContainer">
       {(namesAllDocuments ? Documents : shown).map((document, place) => (
-        <Row key={place} class="gapSmall">
-          <Container class="flexMain">
+        <Row key={place} class="taskDocument">
+          <Container class="taskDocumentText">
             {!viewDocument && <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />}
             <Text class="taskDocumentName" text={document.Text} />
           </Container>

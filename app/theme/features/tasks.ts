@@ -113,6 +113,9 @@ export const tasks = {
   taskCarouselCardContent: { container: pad(8, 16) },
   taskCarouselSection: { container: pad(8, 0) },
   taskCarouselSectionImportant: { cardLayout: "width:80%;scroll-snap-align:start" },
+  /** Where large texts leave the name no room, the way to the file stands below it. */
+  taskDocument: { container: `flex-wrap:wrap;${gap(8)}` },
+  taskDocumentText: { container: "flex:1 1 calc(110*var(--px))" },
   taskDocumentDownload: { text: `${semibold(14, black)}line-height:44px;white-space:nowrap` },
   taskDocumentLabel: { text: semibold(14, grey) },
   taskDocumentName: { text: semibold(14, brand) },
