@@ -117,7 +117,7 @@ export const kinds = {
   },
   HtmlViewer: {
     container:
-      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a[href]{color:var(--brand)}& :is(ul,ol){padding-left:20px;list-style:revert}",
+      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a[href]{color:var(--brand)}& :is(ul,ol){padding-left:1.5em;list-style:revert}",
   },
   VideoPlayer: { container: "width:100%;aspect-ratio:16/9;background:#000;" },
 } satisfies Record<string, StyleBlocks>;
