@@ -14,7 +14,7 @@ page("Kalto_Mobile.UserAgreement", {
   layout: "FullPage_Header",
   class: "backgroundPrimary",
   content: ({ Profile }) => (
-    <>
+    <Container class={["ScrollContainer", "flexMain"]}>
       <Container class="grayArea">
         <Text
           class={["textSmall", "textCenter"]}
@@ -24,12 +24,12 @@ page("Kalto_Mobile.UserAgreement", {
           ]}
         />
       </Container>
-      <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium"]}>
+      <Container class="spacingInnerMedium">
         <DataView source={DS_Content_UserAgreement} loading={<Loading />}>
           {({ Content }) => <Html class="richText" of={Content} />}
         </DataView>
       </Container>
-      <Container class={["spacingInnerMedium", "gapMedium"]}>
+      <Container class="taskActions">
         <CheckBox
           of={Profile}
           at="AgreedToUserAgreement"
@@ -42,6 +42,6 @@ page("Kalto_Mobile.UserAgreement", {
           onTap={() => ACT_AgreeToUserAgreement(Profile)}
         />
       </Container>
-    </>
+    </Container>
   ),
 });
