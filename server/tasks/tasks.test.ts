@@ -160,3 +160,23 @@ test("tasks that are signed alike are decided together, all or none", async () =
   expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", IsRejected: false });
   expect(isDone()).toEqual(["approve", "reject", "approve", ""]);
 });
+
+test("where a choice in the form decides, the server asks for what that choice needs", async () => {
+  const kemal = await server.signIn("kemal");
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
+  const AppItemId = "choice";
+  server.db.insert(DemoTask, { Source: "Marven", Kind: "investment", AppItemId, Approver, Requester: Approver });
+  const decide = async (decision: string, comment: string) => {
+    const values = { decision, comment, contact: TaskPernr, rules: "" };
+    const Inputs = Object.entries(values).map(([Key, Value]) => ({ Key, Value, RootValue: "", Checkbox: true }));
+    const task = { source: "Marven", AppItemId, TaskPernr } as const;
+    const { Answer, TaskReturnMessage } = await kemal.tasks.complete({ ...task, ActionId: "decide", Inputs });
+    return Answer?.Status ?? TaskReturnMessage?.Message;
+  };
+  expect([await decide("Belki", "Geç"), await decide("Reddet", " "), await decide("Reddet", "Geç")]).toEqual([
+    "Lütfen doldurunuz: Karar",
+    "Lütfen doldurunuz: Karar - Açıklama",
+    "Reddedildi",
+  ]);
+});
