@@ -26,7 +26,8 @@ export const kinds = {
   },
 
   Text: {
-    text: "font-size:var(--size);line-height:1.5;overflow-wrap:break-word;white-space:pre-line;color:var(--title);",
+    // Where texts stand in the middle, a long address would else be cut at both ends.
+    text: "max-width:100%;font-size:var(--size);line-height:1.5;overflow-wrap:break-word;white-space:pre-line;color:var(--title);",
   },
   TextHeading1: heading(1),
   TextHeading2: heading(2),

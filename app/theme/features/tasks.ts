@@ -149,7 +149,7 @@ export const tasks = {
   tasksForModalContainerBackground: { container: dimmed },
   tasksForModalContainerContent: { container: `${gap(16)}width:85%;${pad(24, 16)}${fill(white)}${round(20)}` },
   tasksForNameContainer: { container: centred },
-  tasksForNameText: { text: `${medium(24, white)}text-align:center` },
+  tasksForNameText: { text: `${medium(24, white)}font-size:min(24*var(--px),10vw);text-align:center` },
   tasksForSwitchContainer: { container: `${row}justify-content:space-between;min-height:48px` },
 
   deputationViewContainer: { container: `${framed}${gap(8)}${pad(16)}` },
