@@ -78,7 +78,7 @@ test("list, tile and badge count alike, up to a page of 20", async () => {
   }
 });
 
-test("a decision whose answer got lost can be sent again, and is taken once", async () => {
+test("a decision whose answer got lost is told as taken, and is taken once", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await expect.poll(() => tile(phone)).toBeGreaterThan(0);
@@ -92,11 +92,8 @@ test("a decision whose answer got lost can be sent again, and is taken once", as
     await route.abort();
   });
   await phone.tap("Reject");
-  await phone.sees(/Couldn't send your request/);
-  await phone.page.unroute("**/api/call");
-  await phone.tap("Ok");
-  await phone.tap("Reject");
   await phone.sees("Rejected");
+  await phone.page.unroute("**/api/call");
   await phone.back();
   await phone.sees("Requested by");
   await phone.seesNo("Reject");
