@@ -33,7 +33,12 @@ export default defineConfig({
       {
         extends: true,
         // Where a machine is busy, a test with a server of its own takes its time.
-        test: { name: "unit", include: ["{app,model,server}/**/*.test.{ts,tsx}"], testTimeout: 30_000 },
+        test: {
+          name: "unit",
+          include: ["{app,model,server}/**/*.test.{ts,tsx}"],
+          testTimeout: 30_000,
+          expect: { poll: { timeout: 20_000 } },
+        },
       },
       {
         extends: true,

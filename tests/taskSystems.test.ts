@@ -30,6 +30,9 @@ test.each(taskSources)(
     await phone.tap("Back to my tasks");
     await expect.poll(() => tile(phone, title)).toBe(before - 1);
     await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
+    // What is decided lies behind.
+    await phone.back();
+    await phone.sees("Most used");
   },
 );
 

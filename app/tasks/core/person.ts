@@ -64,13 +64,20 @@ export const SUB_ReloadTasksMainPage = (person: TasksForPersonHelper) => refresh
 
 /** From the result of an action back to the tasks of the person for whom it was done. */
 export async function ACT_GotoMyTasksFromActionResultPage(helper: ActionRequiredInputHelper): Promise<void> {
-  await open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: await personOf(helper) });
+  await openOverview(await personOf(helper));
 }
 
 /** The same, to that person's tasks in one system. */
 export async function ACT_GoToBackTasks(source: TaskSource, helper: ActionRequiredInputHelper): Promise<void> {
-  await NAV_Tasks(source, await DS_Tasks(source, await personOf(helper)));
+  const person = await personOf(helper);
+  const view = await DS_Tasks(source, person);
+  await openOverview(person);
+  await NAV_Tasks(source, view);
 }
+
+/** In place of the pages of the decided task: going back must not lead to them again. */
+const openOverview = (person: TasksForPersonHelper) =>
+  open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person }, { close: "all" });
 
 async function personOf({ ActionPernr }: ActionRequiredInputHelper): Promise<TasksForPersonHelper> {
   try {
