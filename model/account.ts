@@ -65,3 +65,10 @@ export class Profile extends Entity {
   Profile_Account = one(() => Account);
   Profile_ProfilePicture = one(() => ProfilePicture);
 }
+
+/** Whether somebody of this `DirectorLevel` is a director or above. */
+export const isDirectorOrAbove = (level: string | undefined): boolean =>
+  level !== undefined && directorLevels.includes(level);
+
+/** Those below it are called directors, too, but are none. */
+export const directorLevels: readonly string[] = ["Direktor", "DirektorUst"];

@@ -44,6 +44,8 @@ const serverDefaults = {
   PushContact: "mailto:it@kalto.example",
   /** The hosts of the push services. A phone says where its messages go: they must go nowhere else. */
   PushServices: "googleapis.com mozilla.com apple.com windows.com",
+  /** Lets testers send the plan of any week, whatever the day. */
+  "Kalto_Lunvik.LunvikButtonVisibilityTestMode": false,
   /** Signs people in at the academy: takes a request by POST, with the key as bearer, and answers a `LoginUrl`. */
   AcademySignOn: "",
   AcademySignOnKey: "",

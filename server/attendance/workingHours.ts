@@ -1,17 +1,10 @@
-import * as v from "valibot";
-import { dayLength, dayText, formatDate, parseDate } from "../../model/dates";
+import { dayLength, dayText, formatDate } from "../../model/dates";
 import { employeeOf, jobOf } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
-import { action, type Pair, Refusal, type Session } from "../runtime/action";
+import { action, day, type Pair, Refusal, type Session } from "../runtime/action";
 import { type DayPlan, dayPlans, stretchesOf } from "./dayPlan";
 import { leaveType } from "./leaveTypes";
 
-/** A day as dd.MM.yyyy: a phone abroad has other midnights. */
-const day = v.pipe(
-  v.string(),
-  v.transform((text) => parseDate(text, "dd.MM.yyyy")),
-  v.date(),
-);
 const period = { BeginDate: day, EndDate: day };
 
 /** When the user works, and has worked. */

@@ -1,6 +1,6 @@
 import { createHash, randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
-import { Account, Language, Profile } from "../../model/account";
+import { Account, isDirectorOrAbove, Language, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { newId } from "../../model/id";
 import type { Role } from "../../model/roles";
@@ -47,8 +47,7 @@ export function openSession(server: Server, account: string): string {
 }
 
 /** Whether somebody's account is not bound to one phone. */
-export const mayUseAnyPhone = (profile: Row<Profile> | undefined): boolean =>
-  ["Direktor", "DirektorUst"].includes(profile?.DirectorLevel ?? "");
+export const mayUseAnyPhone = (profile: Row<Profile> | undefined): boolean => isDirectorOrAbove(profile?.DirectorLevel);
 
 /** Ends the hold on a session: the account may be used on its phone. */
 export const confirmPhone = ({ db, id }: Session): void =>

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import type { Account, LanguageCode, Profile } from "../../model/account";
+import { parseDate } from "../../model/dates";
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
 import { type Db, type Sent, sent } from "./db";
@@ -37,6 +38,13 @@ export function action<Fields extends v.ObjectEntries, Output>(
 
 /** For inputs: a short text, as people type it into a field. */
 export const text = v.pipe(v.string(), v.maxLength(200));
+
+/** For inputs: a day as dd.MM.yyyy, for a phone abroad has other midnights. */
+export const day = v.pipe(
+  v.string(),
+  v.transform((text) => parseDate(text, "dd.MM.yyyy")),
+  v.date(),
+);
 
 type Strict<Fields extends v.ObjectEntries> = v.StrictObjectSchema<Fields, undefined>;
 

@@ -1,4 +1,4 @@
-import { approveOrReject, liras, note, type Pair, type System } from "./system";
+import { approveOrReject, days, liras, note, type Pair, type System } from "./system";
 
 const pages = (count: number): Pair => [`${count} sayfa`, `${count} pages`];
 
@@ -31,6 +31,16 @@ export const KaltoPlus: System = {
         "Sending empty pallets back on the same day frees space in the warehouse.",
       ],
       amounts: [85000, 30000],
+      actions: approveOrReject(),
+    },
+    /** People send these from the app. */
+    officePlan: {
+      title: ["Haftalık ofis planı", "Weekly office plan"],
+      amount: days,
+      amountLabel: ["Ofis günleri", "Days at the office"],
+      startLabel: ["Hafta başlangıcı", "Week from"],
+      reason: ["", ""],
+      amounts: [],
       actions: approveOrReject(),
     },
   },

@@ -1,0 +1,91 @@
+import { startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { sendRequest } from "../attendance/leaveRequests";
+import { type Company, type Employee, sites } from "../company/company";
+import type { Db } from "../runtime/db";
+import { atHome, atOffice, type DayChoice, keyOf, WeekPlan } from "./plans";
+import { sendPlan, withChoices } from "./sending";
+import { Building, OfficeWorker, plannerOf } from "./workers";
+
+/**
+ * The offices with their buildings, and the last, the present and the next weeks of the people in them. Ayşe has
+ * yet to choose a building, and has leave on the Friday of the next week.
+ */
+export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
+  const buildings = sites.flatMap(({ name, code }) =>
+    (code === "IST" ? ["A Blok", "B Blok"] : [name]).map((Name, place) =>
+      db.insert(Building, { Name, Site: name, Capacity: place ? 40 : 10 }),
+    ),
+  );
+  const planners = people.filter(({ BlueCollar, Team }) => !BlueCollar && !["Montaj", "Boyahane"].includes(Team));
+  for (const [place, person] of planners.entries()) {
+    const model = models[person.FullName] ?? (person.DirectorLevel ? office : hybrid);
+    const Building = buildings.find(({ Site }) => Site === person.Site)?.id;
+    db.insert(OfficeWorker, {
+      ...{ ...model, Person: person.id },
+      Building: person.id === users.ayse.employee.id ? undefined : Building,
+    });
+    for (const later of [-2, -1, 0, 1]) {
+      const Days = weekOf(person, place, later);
+      const monday = startOf("week", day(0), later);
+      if (Days) db.insert(WeekPlan, { Key: keyOf(person, monday), Person: person.id, Days });
+    }
+  }
+
+  // Her manager has yet to decide on this one, for it has a day more at the office than her model.
+  const nextWeek = startOf("week", day(0), 1);
+  const gizem = plannerOf(
+    db,
+    people.find(({ FullName }) => FullName === "Gizem Polat"),
+  );
+  const yesterday = {
+    db,
+    now: () => day(-1, 10),
+    settings: { "Kalto_Lunvik.LunvikButtonVisibilityTestMode": true },
+  };
+  if (gizem) sendPlan(yesterday, gizem, withChoices(yesterday, gizem, nextWeek, choicesOf("OORRO")));
+
+  const { employee: ayse } = users.ayse;
+  const friday = startOf("day", nextWeek, 4);
+  sendRequest(
+    db,
+    ayse,
+    { Type: "0100", StartDate: friday, EndDate: friday },
+    {
+      ...{ Approver: ayse.Manager, SentOn: day(-6, 10) },
+      ...{ CompletedAction: "approve", CompletedOn: day(-5, 9), CompletedBy: ayse.Manager },
+    },
+  );
+}
+
+type Model = Pick<Row<OfficeWorker>, "WorkingModelType" | "OfficeDayCount">;
+const office: Model = { WorkingModelType: "Office", OfficeDayCount: 5 };
+const hybrid: Model = { WorkingModelType: "Hybrid", OfficeDayCount: 3 };
+
+const models: Record<string, Model> = {
+  "Gizem Polat": { WorkingModelType: "Hybrid", OfficeDayCount: 2 },
+  "Emre Güneş": { WorkingModelType: "Remote", OfficeDayCount: 1 },
+  "Pelin Acar": { WorkingModelType: "Remote", OfficeDayCount: 0 },
+  "Cem Duran": office,
+};
+
+/** Nothing where they have not planned yet. */
+function weekOf({ FullName, DirectorLevel }: Row<Employee>, place: number, later: number): DayChoice[] | undefined {
+  // Always there on Tuesdays, and on Thursdays since this week.
+  const own = { "Ayşe Demir": ["OOROR", "ROORO", "ROROO"], "Zeynep Arslan": ["OROOR", "OROOR"], "Gizem Polat": [] }[
+    FullName
+  ];
+  const days = own ? own[later + 2] : weeks[(place + later + 2) % weeks.length];
+  return days && !DirectorLevel ? choicesOf(days) : undefined;
+}
+
+/** A week from Monday on, a letter a day. */
+export const choicesOf = (days: string) => [...days].map((letter) => choices[letter] ?? atHome(""));
+
+const weeks = ["OROOR", "ROORO", "OORRO", "OROAO", "LOORO"];
+const choices: Record<string, DayChoice> = {
+  O: atOffice,
+  R: atHome("Remote"),
+  L: atHome("OnLeave"),
+  A: atHome("Attendant"),
+};

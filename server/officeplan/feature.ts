@@ -1,0 +1,13 @@
+import type { Feature } from "../feature";
+import { seedOfficePlans } from "./demoPlans";
+import { officePlan } from "./officePlan";
+
+export const feature = {
+  actions: { officePlan },
+  demoData: [seedOfficePlans],
+} satisfies Feature;
+
+type Actions = typeof feature.actions;
+declare module "../feature" {
+  interface Api extends Actions {}
+}

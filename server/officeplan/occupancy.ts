@@ -1,0 +1,30 @@
+import { directorLevels } from "../../model/account";
+import type { Row } from "../../model/entity";
+import { Employee } from "../company/company";
+import { DemoTask } from "../tasks/taskSystem";
+import { daysOf, deadlineOf, keyOf, type Now, WeekPlan } from "./plans";
+import { type Building, OfficeWorker } from "./workers";
+
+/**
+ * How many people have planned to be in a building, from Monday to Friday, automatic plans included. `except`
+ * leaves one of them out. It adds up what `weekOf` tells of each, leave that was approved later aside.
+ */
+export function occupancyOf({ db, now }: Now, building: Row<Building>, monday: Date, except = ""): number[] {
+  const isOver = now() >= deadlineOf(monday);
+  const [sums] = db.sql<Record<"d0" | "d1" | "d2" | "d3" | "d4", number>>`
+    SELECT total(days & 1) AS d0, total(days >> 1 & 1) AS d1, total(days >> 2 & 1) AS d2,
+      total(days >> 3 & 1) AS d3, total(days >> 4 & 1) AS d4
+    FROM (
+      SELECT coalesce(
+        CASE WHEN task.CompletedAction IN ('reject', 'withdraw') THEN plan.OfficeDaysBefore ELSE plan.OfficeDays END,
+        CASE WHEN ${isOver} OR person.DirectorLevel IN (SELECT value FROM json_each(${JSON.stringify(directorLevels)}))
+          THEN worker.AutomaticDays ELSE 0 END
+      ) AS days
+      FROM ${OfficeWorker} AS worker
+      JOIN ${Employee} AS person ON person.id = worker.Person
+      LEFT JOIN ${WeekPlan} AS plan ON plan.Key = worker.Person || ${keyOf({ id: "" }, monday)}
+      LEFT JOIN ${DemoTask} AS task ON task.id = plan.Task
+      WHERE worker.Building = ${building.id} AND worker.Person <> ${except}
+    )`;
+  return daysOf(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);
+}

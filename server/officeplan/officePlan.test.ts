@@ -1,0 +1,146 @@
+import { expect, test } from "vitest";
+import { errorsBlock, type PlanError } from "../../model/officePlan";
+import { Employee } from "../company/company";
+import { DemoTask } from "../tasks/taskSystem";
+import { startDemo, type TestPhone } from "../testing";
+import { choicesOf } from "./demoPlans";
+import { isPlanningOpen, weekOf } from "./plans";
+import { Building, OfficeWorker, plannerOf } from "./workers";
+
+const server = await startDemo();
+const [ayse, zeynep, kemal] = [
+  await server.signIn("ayse"),
+  await server.signIn("zeynep"),
+  await server.signIn("kemal"),
+];
+const start = server.now();
+const [thisWeek, nextWeek] = ["02.03.2026", "09.03.2026"];
+const thursday = "2026-03-05T09:00";
+const personOf = (FullName: string) => server.db.first(Employee, { FullName });
+const numberOf = (name: string) => personOf(name)?.EmployeeNumber ?? "";
+const plan = (Days: string, FirstDayOfWeek = nextWeek) => ({ FirstDayOfWeek, Days: choicesOf(Days) });
+const typesOf = async (phone: TestPhone, Day = nextWeek) =>
+  (await phone.officePlan.week({ Day, IsNext: false }))?.Days.map(({ PlanType }) => PlanType[0] ?? "-").join("");
+const statusOf = async (Day = nextWeek) => (await ayse.officePlan.week({ Day, IsNext: false }))?.Status;
+const openTasks = (phone: TestPhone, name: string) => phone.officePlan.openTasks({ TasksForPerson: numberOf(name) });
+
+test("the next week is planned from Thursday on, the present one until it is over", () => {
+  const [monday, far] = [new Date(2026, 2, 9), new Date(2026, 2, 16)];
+  const open = (week: Date, from: number, days: number) =>
+    Array.from({ length: days }, (_, later) => isPlanningOpen(week, new Date(2026, 2, from + later, 10)));
+  expect(open(monday, 2, 7)).toEqual([false, false, false, true, true, true, true]);
+  expect(open(monday, 9, 8)).toEqual([true, true, true, true, true, true, true, false]);
+  // What lies further ahead, the days themselves lock.
+  expect(open(far, 2, 7)).toEqual([true, true, true, true, true, true, false]);
+});
+
+test("errors keep a plan from being sent by their kind, the leave beside them and the working model", () => {
+  const errors = (...types: PlanError["ErrorType"][]) => types.map((ErrorType) => ({ ErrorType, Value: "", Days: [] }));
+  const cases = [
+    [errors(), "FridayOnLeave", false, "Office", false],
+    [errors("Monday", "Both"), "", true, "Remote", true],
+    [errors("Monday"), "FridayOnLeave", true, "Remote", true],
+    [errors("Monday"), "", false, "Remote", false],
+    [errors("Monday", "Friday"), "", true, "Hybrid", false],
+    [errors("Friday"), "", false, "Hybrid", true],
+    [errors("Friday"), "MondayOnLeave", true, "Office", true],
+  ] as const;
+  const blocked = cases.map(([Errors, OnLeaveCheck, isAllowed, model]) =>
+    errorsBlock({ Errors, OnLeaveCheck, isAllowed }, model),
+  );
+  expect(blocked).toEqual(cases.map(([, , , , blocks]) => blocks));
+});
+
+test("a week without warnings stands at once; with warnings the manager decides, and may let it be mended", async () => {
+  server.setTime(thursday);
+  expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
+  expect(await ayse.officePlan.validate(plan("ROORR"))).toEqual({ RecordExists: true, BuildingSelected: false });
+  expect(await ayse.officePlan.send(plan("OOORR"))).toBe(false);
+  const buildings = await ayse.officePlan.buildings();
+  expect(buildings.map(({ BuildingName }) => BuildingName)).toEqual(["A Blok", "B Blok"]);
+  await ayse.officePlan.saveBuilding({ id: buildings[1]?.id ?? "" });
+  expect(await ayse.officePlan.validate(plan("RO-RR"))).toEqual({ RecordExists: false, BuildingSelected: true });
+
+  // Friday is a day of leave, whatever the phone says.
+  const { LunvikSendValidationResponse: refused } = await ayse.officePlan.validate(plan("ROORO"));
+  expect(refused).toMatchObject({ OnLeaveCheck: "FridayOnLeave", Errors: [{ ErrorType: "Monday", Days: [nextWeek] }] });
+  expect(await ayse.officePlan.send(plan("ROORO"))).toBe(false);
+  expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
+
+  // Tuesday would be the third in a row.
+  expect(await ayse.officePlan.send(plan("OOORO"))).toBe(true);
+  expect(await openTasks(ayse, "Ayşe Demir")).toBe(0);
+  expect(await typesOf(ayse)).toBe("OOORO");
+  expect(await statusOf()).toBe("InProgress");
+  const own = { FirstDayOfWeek: nextWeek };
+  const first = (await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "";
+  // The first answer got lost, or another phone has sent something else meanwhile.
+  expect(await ayse.officePlan.send(plan("OOORO"))).toBe(true);
+  expect((await ayse.officePlan.processTask(own))?.Task.AppItemId).toBe(first);
+  expect(await ayse.officePlan.send(plan("OORRO"))).toBe(true);
+  const AppItemId = (await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "";
+  expect(server.db.first(DemoTask, { AppItemId: first })?.CompletedAction).toBe("withdraw");
+
+  const decide = async (AppItemId: string, ActionId: string) => {
+    const TaskPernr = numberOf("Zeynep Arslan");
+    const Inputs = [{ Key: "comment", RootValue: "", Value: "Salı yerine çarşamba", Checkbox: false }];
+    return zeynep.tasks.complete({ source: "KaltoPlus", AppItemId, TaskPernr, ActionId, Inputs });
+  };
+  expect((await decide(AppItemId, "reject")).Answer?.IsRejected).toBe(true);
+  expect(await statusOf()).toBe("Rejected");
+  expect(await typesOf(ayse)).toBe("OORRO");
+  expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
+
+  expect(await ayse.officePlan.send(plan("OROOR"))).toBe(true);
+  expect(await statusOf()).toBe("Approved");
+  expect(await ayse.officePlan.processTask(own)).toBeUndefined();
+  server.setTime(start);
+});
+
+test("who has not planned by Sunday noon has an automatic plan, and directors always have one", async () => {
+  const planner = plannerOf(server.db, personOf("Zeynep Arslan"));
+  const status = () => planner && weekOf(server, planner, new Date(2026, 2, 9)).status;
+  server.setTime("2026-03-08T11:59");
+  expect([status(), await openTasks(zeynep, "Zeynep Arslan")]).toEqual(["Open", 1]);
+  // Zeynep stands in for Kemal, who as a director has no task.
+  expect(await openTasks(zeynep, "Kemal Aksoy")).toBe(0);
+  await expect(openTasks(ayse, "Zeynep Arslan")).rejects.toMatchObject({ code: "forbidden" });
+  server.setTime("2026-03-08T12:00");
+  expect([status(), await openTasks(zeynep, "Zeynep Arslan")]).toEqual(["Automatic", 0]);
+  expect(await typesOf(zeynep)).toBe("OOORR");
+  expect(await typesOf(kemal, "06.04.2026")).toBe("OOOOO");
+  await expect(kemal.officePlan.send(plan("ROOOO"))).rejects.toMatchObject({ code: "invalid" });
+  server.setTime(start);
+});
+
+test("only days that are still to come are changed, and only in an open week", async () => {
+  server.setTime("2026-03-04T10:00");
+  const before = await typesOf(zeynep, thisWeek);
+  expect(await zeynep.officePlan.send(plan("OAAOA", thisWeek))).toBe(true);
+  expect(await typesOf(zeynep, thisWeek)).toBe(`${before?.slice(0, 2)}AOA`);
+  for (const week of ["23.02.2026", nextWeek, "16.03.2026"])
+    expect(await zeynep.officePlan.send(plan("OOOOO", week))).toBe(false);
+  server.setTime(start);
+});
+
+test("a building is as full as the plans of its people, automatic ones and those of directors included", async () => {
+  const { db } = server;
+  const site = personOf("Murat Özkan")?.Site;
+  const building = db.first(Building, { Site: site });
+  const people = db.all(OfficeWorker, { Building: building?.id });
+  const rates = async (Day: string) => (await kemal.officePlan.buildingRates({ FirstDayOfWeek: Day }))[0]?.Planned;
+  const own = db.first(OfficeWorker, { Person: personOf("Kemal Aksoy")?.id });
+  db.update(OfficeWorker, own?.id ?? "", { Building: building?.id });
+  db.update(Employee, personOf("Kemal Aksoy")?.id ?? "", { Site: site });
+  const week = new Date(2026, 2, 16);
+  const planned = () =>
+    people.filter(({ Person }) => {
+      const planner = plannerOf(db, db.get(Employee, Person));
+      return planner && weekOf(server, planner, week).days[0]?.PlanType === "Office";
+    }).length;
+  expect(await rates("16.03.2026")).toBe(planned() + 1);
+  server.setTime("2026-03-16T09:00");
+  expect(planned()).toBe(people.length);
+  expect(await rates("16.03.2026")).toBe(people.length + 1);
+  server.setTime(start);
+});

@@ -1,0 +1,189 @@
+import * as v from "valibot";
+import { isDirectorOrAbove } from "../../model/account";
+import { dayText, startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { type LunvikUserType, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import type { Role } from "../../model/roles";
+import { Employee, employeeOf, teamOf } from "../company/company";
+import { requirePerson } from "../people/delegations";
+import { action, day, Refusal, type Session, text } from "../runtime/action";
+import { rowOf } from "../tasks/taskSystem";
+import { occupancyOf } from "./occupancy";
+import { type DayChoice, hasPlanningTask, type PlannedDay, weekOf } from "./plans";
+import { validate } from "./rules";
+import { isRecorded, sendPlan, withChoices } from "./sending";
+import {
+  type Building,
+  buildingOf,
+  buildingsOf,
+  OfficeWorker,
+  type Planner,
+  plannerOf,
+  requirePlanner,
+} from "./workers";
+
+const planners: readonly Role[] = ["BlueCollar", "VIP", "WhiteCollar", "LunvikUser"];
+
+const choice = v.strictObject({
+  PlanType: v.picklist(["", ...Object.keys(workingPlanTypes)] as DayChoice["PlanType"][]),
+  DiningHall: v.boolean(),
+  Shuttle: v.boolean(),
+});
+/** What the user has chosen for a week, from Monday to Friday. */
+const chosen = { FirstDayOfWeek: day, Days: v.pipe(v.array(choice), v.length(5)) };
+
+/** The user's plan for each week, and who of their team is where. */
+export const officePlan = {
+  /** The week of a day; without one, this week or the next. Nothing for somebody who takes no part in office planning. */
+  week: action(
+    { Day: v.optional(day), IsNext: v.boolean() },
+    ({ Day, IsNext }, session) => {
+      const planner = plannerOf(session.db, employeeOf(session));
+      if (!planner) return;
+      const moment = Day ?? startOf("week", session.now(), IsNext ? 1 : 0);
+      const { monday, status, days, task } = weekOf(session, planner, moment, true);
+      return {
+        FirstDayOfWeek: dayText(monday),
+        Status: status,
+        HasTask: !!task,
+        Building: nameOf(buildingOf(session.db, planner)),
+        Days: days.map(({ day, ...choice }) => ({ PlanDate: dayText(day), ...choice })),
+        People: [
+          describe(planner, "_1User", days),
+          ...colleaguesOf(session, planner).map(([colleague, type]) => {
+            const week = weekOf(session, colleague, monday);
+            return describe(colleague, type, week.days, week.status === "InProgress");
+          }),
+        ],
+      };
+    },
+    planners,
+  ),
+
+  /** How full the user's building is, from Monday to Friday; nothing without one. */
+  buildingRates: action(
+    { FirstDayOfWeek: day },
+    ({ FirstDayOfWeek }, session) => {
+      const building = buildingOf(session.db, requirePlanner(session));
+      if (!building) return [];
+      const { Capacity } = building;
+      return occupancyOf(session, building, startOf("week", FirstDayOfWeek)).map((Planned) => ({ Planned, Capacity }));
+    },
+    planners,
+  ),
+
+  hasBuilding: action({}, (_, session) => !!buildingOf(session.db, requirePlanner(session)), planners),
+
+  buildings: action(
+    {},
+    (_, session) => buildingsOf(session.db, requirePlanner(session)).map((building) => nameOf(building)),
+    planners,
+  ),
+
+  saveBuilding: action(
+    { id: text },
+    ({ id }, session) => {
+      const planner = requirePlanner(session);
+      const building = buildingsOf(session.db, planner).find((building) => building.id === id);
+      if (!building) throw new Refusal("forbidden", "a building that was not offered");
+      session.db.update(OfficeWorker, planner.worker.id, { Building: building.id });
+    },
+    planners,
+  ),
+
+  /** What keeps a plan from being sent, and what there is to say to it. */
+  validate: action(
+    chosen,
+    (plan, session) => {
+      const planner = requirePlanner(session);
+      const week = offeredWeek(session, planner, plan);
+      const RecordExists = isRecorded(week);
+      const BuildingSelected = !!buildingOf(session.db, planner);
+      if (!RecordExists || !BuildingSelected) return { RecordExists, BuildingSelected };
+      const { Warnings, Infos, Errors, ...judged } = validate(session, planner, week);
+      const inWords = <T extends { Value: readonly [string, string] }>(remark: T) => ({
+        ...remark,
+        Value: session.say(remark.Value),
+      });
+      const LunvikSendValidationResponse = {
+        ...judged,
+        ...{ Warnings: Warnings.map(inWords), Infos: Infos.map(inWords), Errors: Errors.map(inWords) },
+      };
+      return { RecordExists, BuildingSelected, LunvikSendValidationResponse };
+    },
+    planners,
+  ),
+
+  /** False when the plan can't be sent as it is, or not any more. */
+  send: action(
+    chosen,
+    (plan, session) => {
+      const planner = requirePlanner(session);
+      return sendPlan(session, planner, offeredWeek(session, planner, plan));
+    },
+    planners,
+  ),
+
+  /** The newest request to the manager about a week's plan; nothing when there was none. */
+  processTask: action(
+    { FirstDayOfWeek: day },
+    ({ FirstDayOfWeek }, session) => {
+      const planner = requirePlanner(session);
+      const { task } = weekOf(session, planner, FirstDayOfWeek, true);
+      return task && { Task: rowOf(session, task, true), TaskPernr: planner.person.EmployeeNumber };
+    },
+    planners,
+  ),
+
+  /** How many weeks somebody still has to plan: themselves, or the user in their place. */
+  openTasks: action({ TasksForPerson: text }, ({ TasksForPerson }, session) => {
+    const planner = plannerOf(session.db, requirePerson(session, TasksForPerson));
+    return planner && hasPlanningTask(session, planner) ? 1 : 0;
+  }),
+};
+
+function offeredWeek(
+  session: Session,
+  planner: Planner,
+  { FirstDayOfWeek, Days }: { FirstDayOfWeek: Date; Days: readonly DayChoice[] },
+) {
+  const offered = isDirectorOrAbove(planner.person.DirectorLevel) ? workingPlanTypesDirectorAndAbove : workingPlanTypes;
+  if (Days.some(({ PlanType }) => PlanType && !(PlanType in offered)))
+    throw new Refusal("invalid", "a day that was not offered");
+  return withChoices(session, planner, FirstDayOfWeek, Days);
+}
+
+/** Whose plans the user may see: their manager's, and those of the people beside and below them. */
+function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
+  const manager = db.get(Employee, person.Manager);
+  const people: [Row<Employee> | undefined, LunvikUserType][] = [
+    [manager, "_2Manager"],
+    ...(manager ? teamOf(db, manager) : []).map((mate) => [mate, "_3Teammate"] as [Row<Employee>, LunvikUserType]),
+    ...teamOf(db, person).map((employee) => [employee, "_4Employee"] as [Row<Employee>, LunvikUserType]),
+  ];
+  return people
+    .filter(([colleague]) => colleague?.id !== person.id)
+    .flatMap(([colleague, type]): [Planner, LunvikUserType][] => {
+      const planner = plannerOf(db, colleague);
+      return planner ? [[planner, type]] : [];
+    })
+    .slice(0, mostColleagues);
+}
+
+const mostColleagues = 50;
+
+const describe = (
+  { person, worker }: Planner,
+  UserType: LunvikUserType,
+  days: readonly PlannedDay[],
+  InProgress = false,
+) => ({
+  ...{ EmployeeNumber: person.EmployeeNumber, FullName: person.FullName, UserType, InProgress },
+  ...{ WorkingModelType: worker.WorkingModelType, OfficeDayCount: worker.OfficeDayCount },
+  PlanTypes: days.map(({ PlanType }) => PlanType),
+});
+
+const nameOf = <T extends Row<Building> | undefined>(building: T) =>
+  (building && { id: building.id, BuildingName: building.Name }) as T extends undefined
+    ? undefined | { id: string; BuildingName: string }
+    : { id: string; BuildingName: string };

@@ -1,0 +1,142 @@
+import { isDirectorOrAbove } from "../../model/account";
+import { dayLength, dayText, endOf, startOf } from "../../model/dates";
+import { Entity, number, one, type Row, stored } from "../../model/entity";
+import type { PlanLock, PlanStatus, WorkingPlanType } from "../../model/officePlan";
+import { approvedLeaveDays } from "../attendance/leaveRequests";
+import { Employee } from "../company/company";
+import { isPublicHoliday } from "../company/holidays";
+import type { Server } from "../runtime/action";
+import type { ServerSettings } from "../runtime/settings";
+import { DemoTask } from "../tasks/taskSystem";
+import { automaticDays, bitsOf, type Planner } from "./workers";
+
+/** What somebody has sent for a week. Its task, where it has one, tells what has become of it. */
+export class WeekPlan extends Entity {
+  static stored = stored<WeekPlan>("Kalto_Lunvik.WeekPlan", "server", {
+    lookups: ["Key", "Number"],
+    kept: {
+      OfficeDays: ({ Days }) => officeBits(Days),
+      OfficeDaysBefore: ({ Before }) => (Before.length ? officeBits(Before) : undefined),
+    },
+  });
+  /** The person and the week: there is one plan for both. */
+  Key = "";
+  /** That of its newest task. */
+  Number = 0;
+  Person = one(() => Employee);
+  /** From Monday to Friday. */
+  Days: readonly DayChoice[] = [];
+  /** The plan that stood when this one was sent: it holds again if the manager rejects this one. */
+  Before: readonly DayChoice[] = [];
+  Task = one(() => DemoTask);
+  /** The days at the office, as bits from Monday on. */
+  OfficeDays = 0;
+  OfficeDaysBefore = number();
+}
+
+export interface DayChoice {
+  PlanType: WorkingPlanType | "";
+  DiningHall: boolean;
+  Shuttle: boolean;
+}
+
+/** A week as it is planned. */
+export interface Week {
+  monday: Date;
+  status: PlanStatus;
+  /** From Monday to Friday. */
+  days: readonly PlannedDay[];
+  sent?: Row<WeekPlan>;
+  task?: Row<DemoTask>;
+}
+
+export interface PlannedDay extends DayChoice {
+  day: Date;
+  lock: PlanLock;
+}
+
+/** What a plan depends on. */
+export interface Now extends Pick<Server, "db" | "now"> {
+  settings: Pick<ServerSettings, "Kalto_Lunvik.LunvikButtonVisibilityTestMode">;
+}
+
+/** Somebody's plan for the week of a moment. A plan that was rejected is still shown to whoever has sent it, to be mended. */
+export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = false): Week {
+  const { db } = server;
+  const { person } = planner;
+  const monday = startOf("week", moment);
+  const days = daysOf(monday);
+  const sent = db.first(WeekPlan, { Key: keyOf(person, monday) });
+  const task = db.get(DemoTask, sent?.Task);
+  const isRejected = !!task?.CompletedAction && task.CompletedAction !== "approve";
+  const chosen = (isRejected && !isOwn ? sent?.Before : sent?.Days) ?? [];
+  const isAutomatic = !chosen.length && hasAutomaticPlan(server, planner, monday);
+  const status = isAutomatic
+    ? "Automatic"
+    : !sent
+      ? "Open"
+      : isRejected
+        ? "Rejected"
+        : task && !task.CompletedAction
+          ? "InProgress"
+          : "Approved";
+  const choices = chosen.length ? chosen : defaultChoices(planner, isAutomatic);
+  const away = approvedLeaveDays(db, person, monday, endOf("day", monday, days.length - 1)).map(Number);
+  return {
+    ...{ monday, status, sent, task },
+    days: days.map((day, place) => {
+      const isFree = isPublicHoliday(day);
+      const isAway = away.includes(Number(day));
+      const lock = isFree ? "Holiday" : isAway ? "OnLeave" : lockOf(server, day);
+      const choice = isFree || isAway ? atHome("OnLeave") : (choices[place] ?? atHome(""));
+      return { ...choice, day, lock: lock || (status === "InProgress" ? "InProgress" : "") };
+    }),
+  };
+}
+
+/** The company works from Monday to Friday. */
+export const daysOf = (monday: Date): Date[] => [0, 1, 2, 3, 4].map((later) => startOf("day", monday, later));
+
+export const keyOf = ({ id }: Pick<Row<Employee>, "id">, monday: Date) => `${id} ${dayText(monday)}`;
+
+/** Until then one has time to plan a week; then the automatic plan holds. */
+export const deadlineOf = (monday: Date): Date => new Date(startOf("day", monday, -1).setHours(12));
+
+/** Whether somebody still has to plan the next week: they have a task for it from Thursday morning on. */
+export function hasPlanningTask(server: Now, planner: Planner): boolean {
+  const next = startOf("week", server.now(), 1);
+  const thursday = new Date(startOf("day", next, -4).setHours(9));
+  if (server.now() < thursday) return false;
+  return ["Open", "Rejected"].includes(weekOf(server, planner, next).status);
+}
+
+/** Whether the dates let the plan of a week be sent: this week's, and the next one's from Thursday on. */
+export function isPlanningOpen(monday: Date, now: Date): boolean {
+  const today = startOf("day", now);
+  // Days on which the clocks change are longer or shorter.
+  const ahead = Math.round((Number(monday) - Number(today)) / dayLength);
+  const isNear = startOf("day", monday, 6) <= startOf("day", today, 14);
+  return ahead > 0 && isNear ? ahead <= 4 : ahead > -7;
+}
+
+function lockOf({ settings, now }: Now, day: Date): PlanLock {
+  if (settings["Kalto_Lunvik.LunvikButtonVisibilityTestMode"]) return "";
+  if (day < startOf("day", now())) return "Past";
+  const monday = startOf("week", day);
+  return monday <= startOf("week", now(), 1) && isPlanningOpen(monday, now()) ? "" : "Closed";
+}
+
+/** Directors have one for every week, all others where they have not planned in time. */
+const hasAutomaticPlan = ({ now }: Now, { person }: Planner, monday: Date) =>
+  isDirectorOrAbove(person.DirectorLevel) || now() >= deadlineOf(monday);
+
+/** Whoever has no days at the office works from home unless they say otherwise. */
+const defaultChoices = ({ worker: { OfficeDayCount } }: Planner, isAutomatic: boolean): DayChoice[] =>
+  isAutomatic || !OfficeDayCount
+    ? automaticDays(OfficeDayCount).map((isOffice) => (isOffice ? atOffice : atHome("Remote")))
+    : [];
+
+export const atOffice: DayChoice = { PlanType: "Office", DiningHall: true, Shuttle: false };
+export const atHome = (PlanType: DayChoice["PlanType"]): DayChoice => ({ PlanType, DiningHall: false, Shuttle: false });
+
+const officeBits = (days: readonly DayChoice[]) => bitsOf(days.map(({ PlanType }) => PlanType === "Office"));

@@ -1,0 +1,135 @@
+import { dayText, formatDate, startOf } from "../../model/dates";
+import type { LunvikSendValidationResponse, PlanError, PlanRemark } from "../../model/officePlan";
+import type { Pair } from "../runtime/action";
+import { occupancyOf } from "./occupancy";
+import { type Now, type PlannedDay, type Week, weekOf } from "./plans";
+import { buildingOf, type Planner } from "./workers";
+
+type Answer = LunvikSendValidationResponse<Pair>;
+
+/** What there is to say to a plan before it is sent. */
+export function validate(server: Now, planner: Planner, week: Week): Answer {
+  const { days } = week;
+  // Nobody can do anything about the other days any more.
+  const chosen = (type: PlannedDay["PlanType"]) => days.filter(({ PlanType, lock }) => !lock && PlanType === type);
+  const [again, always] = repeatedDays(server, planner, week);
+  return {
+    Warnings: [...remark(againstModel(planner, days), modelText(planner)), ...remark(always, texts.always)],
+    Infos: [
+      ...remark(chosen("OnLeave"), texts.noLeave),
+      ...remark(chosen("Attendant"), texts.noDuty),
+      ...remark(again, texts.again),
+      ...remark(fullDays(server, planner, week), texts.full),
+    ],
+    ...longWeekend(planner, days),
+  };
+}
+
+/** A text about some days, which it names; nothing when it is about none. */
+function remark(about: readonly PlannedDay[], text: Pair): PlanRemark<Pair>[] {
+  if (!about.length) return [];
+  const names = languages.map((language) => about.map(({ day }) => formatDate(day, "EEEE", language)).join(", "));
+  return [
+    { Value: [`${names[0]}: ${text[0]}`, `${names[1]}: ${text[1]}`], Days: about.map(({ day }) => dayText(day)) },
+  ];
+}
+
+const languages = ["tr_TR", "en_US"] as const;
+
+/** Remote days at both ends of a week, or one of them beside a day of leave. */
+function longWeekend(
+  { worker }: Planner,
+  days: readonly PlannedDay[],
+): Pick<Answer, "Errors" | "OnLeaveCheck" | "isAllowed"> {
+  const none = { Errors: [], OnLeaveCheck: "", isAllowed: true } as const;
+  const [monday, friday] = [days[0], days.at(-1)];
+  // Whoever has no days at the office can't but work from home.
+  if (!monday || !friday || !worker.OfficeDayCount) return none;
+  const is = (day: PlannedDay, type: PlannedDay["PlanType"]) => day.PlanType === type && day.lock !== "Holiday";
+  const error = (ErrorType: PlanError["ErrorType"], about: readonly PlannedDay[], text: Pair) =>
+    remark(about, text).map((found) => ({ ...found, ErrorType }));
+  if (is(monday, "Remote") && is(friday, "Remote"))
+    return { ...none, Errors: error("Both", [monday, friday], texts.both), isAllowed: false };
+  if (is(monday, "OnLeave") && is(friday, "Remote"))
+    return { Errors: error("Friday", [friday], texts.besideLeave), OnLeaveCheck: "MondayOnLeave", isAllowed: false };
+  if (is(monday, "Remote") && is(friday, "OnLeave"))
+    return { Errors: error("Monday", [monday], texts.besideLeave), OnLeaveCheck: "FridayOnLeave", isAllowed: false };
+  return none;
+}
+
+/** The days that make it more or fewer days at the office than the working model has. */
+function againstModel({ worker: { OfficeDayCount } }: Planner, days: readonly PlannedDay[]): PlannedDay[] {
+  const office = days.filter(({ PlanType }) => PlanType === "Office");
+  const remote = days.filter(({ PlanType }) => PlanType === "Remote");
+  // Leave and duty take days from both.
+  const expected = Math.min(OfficeDayCount, office.length + remote.length);
+  if (office.length < expected) return remote;
+  return OfficeDayCount && office.length > expected ? office : [];
+}
+
+/** The office days that were such last week, too, and those that were so for two weeks. */
+function repeatedDays(server: Now, planner: Planner, { monday, days }: Week): [PlannedDay[], PlannedDay[]] {
+  const { OfficeDayCount } = planner.worker;
+  if (OfficeDayCount >= days.length) return [[], []];
+  const [last, before] = [-1, -2].map((later) => weekOf(server, planner, startOf("week", monday, later)));
+  // Nobody has chosen the days of an automatic plan.
+  const wasOffice = (week: Week | undefined, place: number) =>
+    week?.status === "Approved" && week.days[place]?.PlanType === "Office";
+  const repeated = days.filter(({ PlanType, lock }, place) => PlanType === "Office" && !lock && wasOffice(last, place));
+  const isAlways = (day: PlannedDay) => wasOffice(before, days.indexOf(day));
+  return [repeated.filter((day) => !isAlways(day)), repeated.filter(isAlways)];
+}
+
+/** The office days on which more than half of the building's desks are taken. */
+function fullDays(server: Now, planner: Planner, { monday, days }: Week): PlannedDay[] {
+  const building = buildingOf(server.db, planner);
+  if (!building) return [];
+  const others = occupancyOf(server, building, monday, planner.person.id);
+  return days.filter(
+    ({ PlanType, lock }, place) =>
+      PlanType === "Office" && !lock && (others[place] ?? 0) + 1 > building.Capacity * crowded,
+  );
+}
+
+const crowded = 0.5;
+
+const toManager: Pair = [
+  "Haftalık planınız yöneticinizin onayına sunulacaktır.",
+  "Your weekly plan will be put to your manager for approval.",
+];
+
+const modelText = ({ worker: { OfficeDayCount: count } }: Planner): Pair => [
+  `çalışma modelinize göre haftada ${count} gün ofisten çalışmanız beklenir. ${toManager[0]}`,
+  `your working model expects you at the office on ${count} ${count === 1 ? "day" : "days"} a week. ${toManager[1]}`,
+];
+
+const texts = {
+  always: [
+    `üç haftadır aynı günü ofis için tercih ediyorsunuz. ${toManager[0]}`,
+    `you have preferred this day at the office for three weeks. ${toManager[1]}`,
+  ],
+  again: [
+    "geçen hafta da ofisteydiniz. Başka ekiplerle tanışmak için farklı günlerde gelmeyi deneyebilirsiniz.",
+    "you were at the office last week, too. Come on other days to meet other teams.",
+  ],
+  full: [
+    "binanızda doluluk yüksek. Başka bir gün seçmenizi öneririz.",
+    "your building is busy. We suggest that you choose another day.",
+  ],
+  noLeave: [
+    "kayıtlı izniniz yok. Lütfen uygulamadan izin isteyip yöneticinizin onayını alınız.",
+    "there is no leave on record. Please request it in the app and get your manager's approval.",
+  ],
+  noDuty: [
+    "kayıtlı görev izniniz yok. Lütfen görevinizi bildirip yöneticinizin onayını alınız.",
+    "there is no duty on record. Please request it and get your manager's approval.",
+  ],
+  both: [
+    "aynı haftanın hem pazartesi hem cuma günü uzaktan çalışamazsınız.",
+    "you can't work remotely on Monday and on Friday of one week.",
+  ],
+  besideLeave: [
+    "haftanın diğer ucunda izinli olduğunuz için bu gün uzaktan çalışamazsınız.",
+    "you can't work remotely on this day, for you are on leave at the other end of the week.",
+  ],
+} as const satisfies Record<string, Pair>;

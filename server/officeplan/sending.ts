@@ -1,0 +1,72 @@
+import { formatDate } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { errorsBlock, type LunvikSendValidationResponse, workingPlanTypes } from "../../model/officePlan";
+import { Employee } from "../company/company";
+import type { Pair } from "../runtime/action";
+import { same } from "../tasks/systems/system";
+import { DemoTask } from "../tasks/taskSystem";
+import { type DayChoice, keyOf, type Now, type Week, WeekPlan, weekOf } from "./plans";
+import { validate } from "./rules";
+import { buildingOf, type Planner } from "./workers";
+
+/** The user's week with what they have chosen on their phone, as far as its days may be changed. */
+export function withChoices(server: Now, planner: Planner, moment: Date, choices: readonly DayChoice[]): Week {
+  const week = weekOf(server, planner, moment, true);
+  const days = week.days.map((day, place) => {
+    // A phone that has not heard of an earlier plan may send another: the last one counts.
+    const isOpen = !day.lock || day.lock === "InProgress";
+    return isOpen ? { ...day, ...choices[place], lock: "" as const } : day;
+  });
+  return { ...week, days };
+}
+
+export const isRecorded = ({ days }: Week) => days.every(({ PlanType }) => PlanType);
+
+/** Makes it the plan of that week, if nothing forbids it. With warnings, the manager decides on it. */
+export function sendPlan(server: Now, planner: Planner, week: Week): boolean {
+  const { db } = server;
+  const { person, worker } = planner;
+  const { monday, sent, task, status } = week;
+  if (!week.days.some(({ lock }) => !lock) || !isRecorded(week) || !buildingOf(db, planner)) return false;
+  const answer = validate(server, planner, week);
+  if (errorsBlock(answer, worker.WorkingModelType)) return false;
+
+  const Days = week.days.map(({ PlanType, DiningHall, Shuttle }) => ({ PlanType, DiningHall, Shuttle }));
+  const isRepeated = status === "InProgress" || status === "Approved";
+  if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
+  const manager = db.get(Employee, person.Manager);
+  // The manager must find only the newest one.
+  if (task && !task.CompletedAction)
+    db.update(DemoTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
+  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer) : {};
+  const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
+  const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
+  if (sent) db.update(WeekPlan, sent.id, plan);
+  else db.insert(WeekPlan, plan);
+  return true;
+}
+
+/** Has the manager decide on the plan, as on anything else that waits for them. */
+function askManager(
+  { db, now }: Now,
+  { person }: Planner,
+  { monday, days }: Week,
+  manager: Row<Employee>,
+  { Warnings }: LunvikSendValidationResponse<Pair>,
+): Pick<Row<WeekPlan>, "Number" | "Task"> {
+  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${WeekPlan}`;
+  const Number = (newest?.last || 9000) + 1;
+  const { id: Task } = db.insert(DemoTask, {
+    ...{ Source: "KaltoPlus", Kind: "officePlan", AppItemId: String(Number), StartDate: monday },
+    ...{ Requester: person.id, Approver: manager.id, SentOn: now() },
+    Amount: days.filter(({ PlanType }) => PlanType === "Office").length,
+    Details: [
+      ...days.map(({ day, PlanType }) => {
+        const name = [formatDate(day, "EEEE"), formatDate(day, "EEEE", "en_US")] as const;
+        return [name, PlanType ? workingPlanTypes[PlanType] : same("")] as const;
+      }),
+      ...Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
+    ],
+  });
+  return { Number, Task };
+}
