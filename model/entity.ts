@@ -1,3 +1,5 @@
+import type { Role } from "./roles";
+
 /**
  * An entity is one class: the names, types and defaults of its attributes. App and server read the
  * same class, so an attribute is declared once.
@@ -42,6 +44,10 @@ export interface Stored {
   writes: readonly string[];
   /** Whether a phone may delete an object of this entity on the server. */
   deletes: boolean;
+  /** With `up`: whether the phone has it for as long as the server does, also after a new sign-in. */
+  returns: boolean;
+  /** Whose phones may have and write the objects; nobody is left out without it. */
+  roles?: readonly Role[];
   /** Noted by the app itself, not entered by the user, who needn't hear of it when the server refuses one. */
   isQuiet: boolean;
   /** The attributes by which the server finds rows, besides `id` and references. */
@@ -55,6 +61,8 @@ export interface Stored {
 interface StoredOptions<T extends Entity> {
   writes?: readonly (keyof Values<T> & string)[];
   deletes?: boolean;
+  returns?: boolean;
+  roles?: readonly Role[];
   isQuiet?: boolean;
   lookups?: readonly (keyof Values<T> & string)[];
   few?: boolean;
@@ -62,7 +70,7 @@ interface StoredOptions<T extends Entity> {
 }
 
 export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({
-  ...{ name, lives, writes: [], deletes: false, isQuiet: false, lookups: [], few: false, kept: {} },
+  ...{ name, lives, writes: [], deletes: false, returns: false, isQuiet: false, lookups: [], few: false, kept: {} },
   ...(options as Partial<Stored>),
 });
 

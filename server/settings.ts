@@ -49,6 +49,12 @@ const serverDefaults = {
   /** Signs people in at the academy: takes a request by POST, with the key as bearer, and answers a `LoginUrl`. */
   AcademySignOn: "",
   AcademySignOnKey: "",
+  /**
+   * Finds addresses, in Turkish and in English: what is typed is added to these addresses of a provider, such as
+   * https://maps.example/search?lang=tr&key=…&text=. It answers GeoJSON: points, each with a `label`.
+   */
+  AddressSearchTr: "",
+  AddressSearchEn: "",
   /** The number of the app's package, as the profile page shows it. */
   PackageNo: "1.0.0.0",
   /** A newer release to tell of: "Minor" tells once, "Major" holds every app older than the announced version. */
@@ -74,6 +80,8 @@ const needs = {
   MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
   FeedbackMailbox: "nobody can send feedback",
   EmergencyMailbox: "nobody can raise an alarm",
+  AddressSearchTr: "nobody can search for the nearest shuttle",
+  AddressSearchEn: "nobody can search for the nearest shuttle in English",
 };
 
 type ServerDefaults = typeof serverDefaults;

@@ -2,6 +2,7 @@ import { employees } from "../../model/roles";
 import { DateCard } from "../patterns/DateCard";
 import { DS_WorkHolidays } from "../patterns/dates";
 import { PictureHead } from "../patterns/PictureHead";
+import { Tile } from "../patterns/Tile";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
@@ -9,8 +10,7 @@ import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { Button } from "../widgets/Button";
-import { Container, Row } from "../widgets/Container";
-import { Icon } from "../widgets/Icon";
+import { Container } from "../widgets/Container";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
 import { Text } from "../widgets/Text";
@@ -36,20 +36,24 @@ page("Kalto_Mobile.LeaveRequest_Overview", {
       <Container class="detailItems">
         <Tile
           title={["Onaylanan izinlerim", "Approved requests"]}
-          count={DS_LeaveRequestDashboardUsedThisYearNotHappendYet}
           onTap={() => open("Kalto_Mobile.LeaveRequest_NotYetHappened")}
-        />
+        >
+          <Counter class="detailItemSubTitle" of={DS_LeaveRequestDashboardUsedThisYearNotHappendYet} />
+        </Tile>
         <Tile
           title={["Onayda bekleyenler", "Waiting for approval"]}
-          count={DS_LeaveRequestDashboardAwaitingApproval}
           onTap={() => open("Kalto_Mobile.LeaveRequest_AwaitingApproval")}
-        />
+        >
+          <Counter class="detailItemSubTitle" of={DS_LeaveRequestDashboardAwaitingApproval} />
+        </Tile>
+        <Tile title={["Geçmiş kullanımlarım", "Past requests"]} onTap={() => open("Kalto_Mobile.LeaveRequest_History")}>
+          <Counter class="detailItemSubTitle" of={DS_LeaveRequestDashboardUsedThisYear} />
+        </Tile>
         <Tile
-          title={["Geçmiş kullanımlarım", "Past requests"]}
-          count={DS_LeaveRequestDashboardUsedThisYear}
-          onTap={() => open("Kalto_Mobile.LeaveRequest_History")}
+          title={["Tatil takvimi", "Holiday calendar"]}
+          icon={icons.sun}
+          onTap={() => open("Kalto_Mobile.WorkHoliday_Overview")}
         />
-        <Tile title={["Tatil takvimi", "Holiday calendar"]} onTap={() => open("Kalto_Mobile.WorkHoliday_Overview")} />
       </Container>
       <Container class="spacingInnerMedium">
         <Button
@@ -97,18 +101,6 @@ interface Count {
   count: () => Promise<MyRequestsDashboardItem>;
   decimals?: number;
 }
-
-const Tile = ({ title, count, onTap }: { title: Pair; count?: Count["count"]; onTap: () => unknown }) => (
-  <Container class="detailItem" onTap={onTap} may={employees}>
-    <Text class="detailItemTitle" text={title} />
-    <Row class="detailItemFooter">
-      <Container class="detailItemFooterItem">
-        {count ? <Counter class="detailItemSubTitle" of={count} /> : <Icon class="detailItemIcon" of={icons.sun} />}
-      </Container>
-      <Icon class="searchListIcon" of={icons.forward} />
-    </Row>
-  </Container>
-);
 
 const Balance = ({ label, year, ...count }: Count & { label: Pair; year: string }) => (
   <Container class="detailItem">

@@ -1,9 +1,9 @@
+import { RequestCard } from "../patterns/RequestCard";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
-import { Container, Row } from "../widgets/Container";
-import { Icon } from "../widgets/Icon";
+import { Container } from "../widgets/Container";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
 import { Loading } from "../widgets/Loading";
@@ -100,20 +100,11 @@ const CancellableList = ({ text, source, icon, look }: Cancellable) => (
           {(requests) => (
             <ListView of={requests} page={10} onTap={(request) => ACT_ShowAwaitingApprovalActions(request, view)}>
               {(request) => (
-                <Container class="leaveRequestApprovalItem">
-                  <Row class="leaveRequestApprovalItemHeader">
-                    <Container>
-                      <What of={request} />
-                      <When of={request} />
-                      <Days of={request} />
-                    </Container>
-                    <Icon of={icons.more} />
-                  </Row>
-                  <Row class="leaveRequestApprovalItemFooter">
-                    <Icon class={look} of={icon} />
-                    <Text text={request.StatusDescription} />
-                  </Row>
-                </Container>
+                <RequestCard status={request.StatusDescription} icon={icon} look={look}>
+                  <What of={request} />
+                  <When of={request} />
+                  <Days of={request} />
+                </RequestCard>
               )}
             </ListView>
           )}

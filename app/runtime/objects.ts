@@ -259,6 +259,8 @@ function settle(object: Entity): StoredRow | undefined {
   for (const [name, value] of Object.entries(changes)) row.values[name] = value instanceof Entity ? value.id : value;
   if (isNew) {
     objects.set(row, object);
+    // One that was forgotten after a try may have other values now.
+    row.key = undefined;
     if (meta.type.stored.lives !== "device") row.waits = true;
     return row;
   }

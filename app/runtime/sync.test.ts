@@ -3,6 +3,7 @@ import { Account, Profile } from "../../model/account";
 import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
+import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/company";
 import { Access } from "../../server/runtime/accounts";
@@ -13,7 +14,7 @@ import { addressOf, readContents, writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove } from "./objects";
 import { askSession, endSession, openSession, readLeaving, signIn, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
-import { sendLeftBehind, synchronise } from "./sync";
+import { addNow, removeNow, sendLeftBehind, synchronise } from "./sync";
 import { openBrowser, startSession } from "./testing";
 
 class Picture extends FileDocument {
@@ -86,6 +87,29 @@ test("a lost answer leaves nothing lost and nothing double", async () => {
   ]);
   expect([find(Statistics_Module), waitingRows()]).toEqual([[], []]);
 });
+
+test.each(["off", "loses answers"] as const)(
+  "with a network that is %s, what must arrive now or never is tried again, and counts once",
+  async (network) => {
+    const place = { Latitude: "41", Longitude: "29", ShuttleRequest_Shuttle: first(Shuttle) };
+    const request = create(ShuttleRequest, place);
+    const known = () => [find(ShuttleRequest), waitingRows()];
+    browser.network = network;
+    await expect(addNow(request)).rejects.toMatchObject({ code: "offline", isWaiting: false });
+    expect(known()).toEqual([[], []]);
+    browser.network = "on";
+    request.Latitude = "40.5";
+    await addNow(request);
+    expect(server.db.all(ShuttleRequest, { id: request.id })).toMatchObject([{ Latitude: "40.5" }]);
+
+    browser.network = network;
+    await expect(removeNow(request)).rejects.toMatchObject({ code: "offline", isWaiting: false });
+    expect(known()).toEqual([[request], []]);
+    browser.network = "on";
+    await removeNow(request);
+    expect([server.db.get(ShuttleRequest, request.id), ...known()]).toEqual([undefined, [], []]);
+  },
+);
 
 test("a change whose answer got lost gives way to what the server has learned since", async () => {
   const { PIN } = await makeEdit();

@@ -3,7 +3,7 @@ import { newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
 import type { exchange as answer } from "../../server/runtime/sync";
 import { fail } from "./messages";
-import { receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
+import { commit, forget, receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
 import { inTime, request, ServerError } from "./server";
 import { followLanguage } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
@@ -29,6 +29,27 @@ export const sendLeftBehind = (): Promise<void> =>
     const left = waitingRows().filter(({ key, waits }) => key || waits !== true);
     if (left.length) await exchange(left);
   });
+
+/** Adds an object here and on the server, or nowhere: nothing waits to be sent later when it fails, and it can be tried again. */
+export async function addNow(object: Entity): Promise<void> {
+  await commit(object);
+  try {
+    await synchronise([object]);
+  } catch (error) {
+    await forget(object);
+    if (error instanceof ServerError) error.isWaiting = false;
+    throw error;
+  }
+}
+
+/** Deletes an object on the server and then here. When it fails, the object stays, and it can be tried again. */
+export async function removeNow(object: Entity): Promise<void> {
+  const { entity, id } = rowOf(object);
+  const key = newId();
+  const { left } = await send([{ key, entity, id, remove: true }]);
+  if (left[key]) throw new ServerError(left[key] === "waits" ? "failed" : "forbidden");
+  await forget(object);
+}
 
 /** Sends objects for which nobody waits, beside the synchronisations: it never holds one up. */
 export const sendAside = (objects: readonly Entity[]) => send(objects.map((object) => writeOf(rowOf(object))));

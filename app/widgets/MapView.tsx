@@ -25,6 +25,8 @@ interface Props extends Look {
   places: readonly MapPlace[];
   /** Joins the places in their order. */
   route?: boolean;
+  /** Whether a card lies over its lower half, which the places then leave free. */
+  isCovered?: boolean;
   /** A spot that the user has chosen. */
   pin?: Spot;
   /** Runs at each tap on the map; one never waits for another. */
@@ -49,7 +51,7 @@ const loadMap = () => import("./map/drawMap");
 
 type DrawMap = Awaited<ReturnType<typeof loadMap>>["drawMap"];
 
-function Drawing({ places, route, pin, onTap, drawMap, ...look }: Props & { drawMap: DrawMap }) {
+function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Props & { drawMap: DrawMap }) {
   const element = useRef<HTMLDivElement>(null);
   const tapped = useRef(onTap);
   tapped.current = onTap;
@@ -60,7 +62,7 @@ function Drawing({ places, route, pin, onTap, drawMap, ...look }: Props & { draw
     setMap(drawn);
     return drawn.end;
   }, []);
-  useEffect(() => map?.show({ places, route, pin }), [map, places, route, pin?.Latitude, pin?.Longitude]);
+  useEffect(() => map?.show({ places, route, isCovered, pin }), [map, places, route, pin?.Latitude, pin?.Longitude]);
   const goal = places.at(-1);
   return (
     <div class={style.container}>

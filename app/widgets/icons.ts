@@ -11,6 +11,7 @@ export const play = "M7 4.5v15L19 12Z";
 export const check = "m4.5 12.5 5 5 10-11";
 export const close = "m6 6 12 12M18 6 6 18";
 export const plus = "M12 5v14M5 12h14";
+export const add = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 8v8m-4-4h8";
 export const minus = "M5 12h14";
 export const more = "M5 12h.01M12 12h.01M19 12h.01";
 export const menu = "M4 6.5h16M4 12h16M4 17.5h16";
@@ -59,6 +60,7 @@ export const pointing =
 export const calendar = "M4 6h16v14H4Zm0 4.5h16M8.5 3.5V8m7-4.5V8M8 14h.01M12 14h.01M16 14h.01M8 17h.01M12 17h.01";
 export const clock = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 7v5.5l3.5 2";
 export const place = "M12 21s7-6.2 7-11.5a7 7 0 0 0-14 0C5 14.8 12 21 12 21Zm0-9a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5Z";
+export const map = "m3.5 6.5 5.5-2.5 6 2.5L20.5 4v13.5L15 20l-6-2.5L3.5 20ZM9 4v13.5m6-11V20";
 export const sun =
   "M12 16a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm0-13.5v2m0 15v2M2.5 12h2m15 0h2M5.3 5.3l1.4 1.4m10.6 10.6 1.4 1.4M5.3 18.7l1.4-1.4M17.3 6.7l1.4-1.4";
 export const cake =

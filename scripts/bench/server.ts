@@ -65,7 +65,7 @@ await report("Sign-in by e-mail address", (answer) => nobody.signin.exchange(ans
 
 const delay = monitorEventLoopDelay({ resolution: 1 });
 delay.enable();
-await fetch(`${address}/api/demo/office?send=Announcement`);
+await fetch(`${address}/api/demo/office?do=Announcement`);
 const begun = performance.now();
 while (db.sql`SELECT id FROM "Kalto_Notification.Delivery"`.length)
   await new Promise((resolve) => setTimeout(resolve, 100));

@@ -114,12 +114,17 @@ export const firms: Record<string, string | undefined> = {
 const logins = {
   ayse: {
     person: "Ayşe Demir",
-    roles: ["WhiteCollar", "AssistantUser", "DaviziUser", "GrivoAcademyUser", "LunvikUser"],
+    roles: ["WhiteCollar", "AssistantUser", "DaviziUser", "GrivoAcademyUser", "LunvikUser", "ShuttleUser"],
     language: "tr_TR",
     isNew: false,
   },
-  mehmet: { person: "Mehmet Kaya", roles: ["BlueCollar", "FendroBlueCollar"], language: "tr_TR", isNew: false },
-  hasan: { person: "Hasan Çetin", roles: ["WhiteCollar"], language: "tr_TR", isNew: false },
+  mehmet: {
+    person: "Mehmet Kaya",
+    roles: ["BlueCollar", "FendroBlueCollar", "ShuttleUser"],
+    language: "tr_TR",
+    isNew: false,
+  },
+  hasan: { person: "Hasan Çetin", roles: ["WhiteCollar", "ShuttleUser"], language: "tr_TR", isNew: false },
   zeynep: { person: "Zeynep Arslan", roles: ["WhiteCollar", "LunvikUser"], language: "tr_TR", isNew: false },
   kemal: { person: "Kemal Aksoy", roles: ["VIP", "LunvikUser"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.

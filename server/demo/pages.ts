@@ -10,6 +10,7 @@ import { employeeOf, userNames } from "../company/company";
 import { undelivered } from "../company/gateway";
 import { sendNews, sendNotice } from "../home/messages";
 import type { Server } from "../runtime/action";
+import { approveShuttleRequests } from "../shuttles/demoShuttles";
 
 /**
  * What the demo needs of the world outside: an identity provider where a tap on a name signs in, and
@@ -46,15 +47,20 @@ export function demo(server: Server): Hono {
     );
   });
 
-  // The office from which the company writes to everybody.
+  // The office, which writes to everybody and settles what is asked for.
   app.get("/office", (c) => {
-    const message = letters.find(({ name }) => name === c.req.query("send"));
-    message?.send(server);
+    const asked = c.req.query("do");
+    const list = (works: readonly Work[]) => works.map(({ name }) => html`<a href="?do=${name}">${name}</a>`);
+    const work = [...letters, ...decisions].find(({ name }) => name === asked);
+    work?.run(server);
     return show(
       c,
       "Office",
-      html`<p>${message ? "Sent to everybody's phone." : "Send to everybody's phone:"}</p>
-        ${letters.map(({ name }) => html`<a href="?send=${name}">${name}</a>`)}`,
+      html`${work && html`<p>Done: ${work.name}</p>`}
+        <p>Send to everybody's phone:</p>
+        ${list(letters)}
+        <p>Decide on what people have asked for:</p>
+        ${list(decisions)}`,
     );
   });
 
@@ -142,11 +148,18 @@ export async function askDemo(address: string, { body }: { body?: unknown }): Pr
   return Response.json({ access_token: randomUUID(), token_type: "bearer", id_token });
 }
 
-/** What the office can send. */
-const letters: { name: string; send(server: Server): void }[] = [
+/** Something that the office can do. */
+interface Work {
+  name: string;
+  run(server: Server): void;
+}
+
+const decisions: Work[] = [{ name: "Approve shuttle requests", run: approveShuttleRequests }];
+
+const letters: Work[] = [
   {
     name: "Announcement",
-    send(server) {
+    run(server) {
       const { id: _, ...story } = server.db.first(Announcement) ?? { id: "" };
       const now = server.now();
       const dates = { StartDate: now, EndDate: startOf("day", now, 7), _changedDate: now };
@@ -155,7 +168,7 @@ const letters: { name: string; send(server: Server): void }[] = [
   },
   {
     name: "Notification",
-    send: (server) =>
+    run: (server) =>
       sendNotice(server, {
         TitleTr: "Kar yağışı bekleniyor",
         TitleEng: "Snow is coming",
@@ -165,7 +178,7 @@ const letters: { name: string; send(server: Server): void }[] = [
   },
   {
     name: "Disaster alert",
-    send: (server) =>
+    run: (server) =>
       sendNotice(server, {
         TitleTr: "Deprem: güvende misiniz?",
         TitleEng: "Earthquake: are you safe?",

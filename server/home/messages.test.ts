@@ -19,7 +19,7 @@ test("a message reaches everybody once, although the server stops on the way", a
       SELECT Message_Account AS account FROM ${Message}
       WHERE Message_Account >= 'colleague' AND Message_Account < 'd' ORDER BY account`.map(({ account }) => account);
 
-  await fetch(`${address}/api/demo/office?send=Notification`);
+  await fetch(`${address}/api/demo/office?do=Notification`);
   await vi.waitFor(() => expect(received().length).toBeGreaterThan(0), { interval: 1, timeout: 20_000 });
   await close();
   expect(received().length).toBeLessThan(colleagues.length);

@@ -12,5 +12,5 @@ export const entities: ReadonlyMap<string, StoredClass> = new Map(
 
 /** The entities whose rows the server sends to phones. */
 export const sentToPhones = [...entities.values()].filter(
-  ({ stored }) => stored.lives === "down" || stored.lives === "both",
+  ({ stored: { lives, returns } }) => lives === "down" || lives === "both" || returns,
 );

@@ -22,11 +22,19 @@ export const writesSchema = v.array(
 type Write = v.InferOutput<typeof writesSchema>[number];
 
 /** What changed for the user since their phone last asked. */
-export function changesSince({ db, account, isHeld }: Session, since: number): Delta {
-  if (!isHeld) return db.delta(sentToPhones, account.id, since);
+export function changesSince(session: Session, since: number): Delta {
+  const { db, account, isHeld } = session;
+  if (!isHeld) {
+    const types = sentToPhones.filter((type) => mayHave(type, session));
+    return db.delta(types, account.id, since);
+  }
   // The phone stays where it was, so what is left out now arrives once it is confirmed.
   return { ...db.delta(sentToHeld, account.id, since), upTo: since };
 }
+
+/** The phone of somebody who gets the role later begins anew, and so learns what it was not told before. */
+const mayHave = ({ stored: { roles } }: StoredClass, session: Session) =>
+  !roles || session.roles.some((role) => roles.includes(role));
 
 /**
  * What has become of a write that was not taken over: the user is told that it was `refused`, unless it is
@@ -78,6 +86,7 @@ function take({ key, entity, id, values, isNew, remove }: Write, session: Sessio
   noteDone(session, key);
   const { db, account } = session;
   const type = entities.get(entity) ?? forbid(`unknown entity ${entity}`);
+  if (!mayHave(type, session)) forbid(`${entity} is for others`);
   const { lives, deletes } = type.stored;
   const may = remove ? deletes : lives === "up" || (lives === "both" && !isNew);
   if (!may) forbid(`${entity} may not be ${remove ? "removed" : isNew ? "made" : "changed"}`);
@@ -98,9 +107,10 @@ function take({ key, entity, id, values, isNew, remove }: Write, session: Sessio
 }
 
 /** The row that a write is about, as the server has it, if the user may read it. */
-function rowFor({ entity, id }: Write, { db, account }: Session): Sent | undefined {
+function rowFor({ entity, id }: Write, session: Session): Sent | undefined {
+  const { db, account } = session;
   const type = entities.get(entity);
-  if (!type || type.stored.lives === "server") return;
+  if (!type || type.stored.lives === "server" || !mayHave(type, session)) return;
   const row = [account.id, everyone].includes(db.ownerOf(type, id) ?? "nobody") && db.get(type, id);
   return row ? sent(entity, row) : undefined;
 }

@@ -29,6 +29,13 @@ export const startup = {
       `flex:1 0 auto;${centred}${gap(16)}${pad(48, 24, 24)}&>:first-child{margin-top:auto}` +
       "&>button:last-child{width:100%;max-width:360px;min-height:48px;margin-top:auto}",
   },
+  /** The same with more than one way on. */
+  resultPage: {
+    container: `flex:1 0 auto;${centred}${gap(12)}${pad(24)}&>button{width:100%;max-width:360px}&>h2{margin-block:12px 24px}`,
+  },
+  confirmPage: { container: `flex:1 0 auto;${centred}${gap(16)}${pad(24, 16)}` },
+  confirmIcon: { icon: `font-size:72px;color:${black}` },
+  confirmButtons: { container: `align-self:stretch;${gap(12)}margin-top:16px;&>button{flex:1 1 0}` },
   taskErrorText: { text: `${semibold(24, black)}text-align:center` },
   infoIcon: { container: `${centred}${circle(88)}` },
   infoIconInfo: { container: `${fill("var(--background)")}color:${black}` },

@@ -12,6 +12,7 @@ type Style = ReturnType<typeof styleOf>;
 export interface Shown {
   places: readonly MapPlace[];
   route?: boolean;
+  isCovered?: boolean;
   pin?: Spot;
 }
 
@@ -21,7 +22,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
   const map = leaflet.map(element, { attributionControl: !!tiles, zoomControl: false, maxZoom: tiles ? 18 : 13 });
   map.attributionControl?.setPrefix(false);
   leaflet.control.zoom({ position: "bottomright" }).addTo(map);
-  leaflet.control.scale({ imperial: false, position: "bottomright" }).addTo(map);
+  leaflet.control.scale({ imperial: false, position: "bottomleft" }).addTo(map);
   if (tiles) leaflet.tileLayer(tiles, { maxZoom: 18, attribution: setting("MapTilesCredit") }).addTo(map);
   else drawGround(map, style);
 
@@ -34,7 +35,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
   let fitted = "";
 
   return {
-    show({ places, route, pin }: Shown) {
+    show({ places, route, isCovered, pin }: Shown) {
       content.clearLayers();
       const found = places.flatMap((place) => {
         const at = pointOf(place);
@@ -48,23 +49,34 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
           textContent: [Title, Description].filter(Boolean).join("\n"),
         });
         leaflet
-          .marker(at, { icon: isPassed ? dot(style.selected) : needle(style.icon), title: Title })
+          .marker(at, {
+            icon: isPassed ? dot(style.selected) : needle(style.icon),
+            title: Title,
+            // A tap on a place is one on the map, too.
+            bubblingMouseEvents: true,
+          })
           .bindPopup(text, { className: style.content })
           .addTo(content);
       });
       // Moving the pin must not move the map away from under the finger.
       if (points.length && fitted !== String(points)) {
-        map.fitBounds(leaflet.latLngBounds(points), { padding: [40, 40], maxZoom: tiles ? 15 : 9, animate: false });
+        map.fitBounds(leaflet.latLngBounds(points), {
+          paddingTopLeft: [40, route ? 100 : 40],
+          paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
+          maxZoom: tiles ? 15 : route ? 12 : 9,
+          animate: false,
+        });
         fitted = String(points);
       }
       const pinned = pin && pointOf(pin);
-      if (pinned) leaflet.marker(pinned, { icon: needle(style.activeIcon), interactive: false }).addTo(content);
+      if (pinned)
+        leaflet.marker(pinned, { icon: needle(style.activeIcon), interactive: false, keyboard: false }).addTo(content);
     },
     /** Shows where the user is. */
     showOwn(spot: { Latitude: number; Longitude: number }) {
       const at: LatLngTuple = [spot.Latitude, spot.Longitude];
       own.clearLayers();
-      leaflet.marker(at, { icon: dot(style.dotStyle), interactive: false }).addTo(own);
+      leaflet.marker(at, { icon: dot(style.dotStyle), interactive: false, keyboard: false }).addTo(own);
       map.fitBounds(content.getBounds().extend(at), { padding: [40, 40] });
     },
     end() {

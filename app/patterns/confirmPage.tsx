@@ -1,0 +1,42 @@
+import type { Role } from "../../model/roles";
+import type { PageOptions } from "../runtime/pages";
+import { closePages } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Button } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+
+interface Options<P> {
+  title: Pair;
+  text: Pair;
+  yes?: Pair;
+  may: readonly Role[];
+  /** Stays on the popup when it fails, so that it can be tried again. */
+  run: (params: P) => unknown;
+}
+
+/** A popup that asks whether something shall really be done. */
+export const confirmPage = <P extends object>({
+  title,
+  text,
+  yes = ["Sil", "Delete"],
+  may,
+  run,
+}: Options<P>): PageOptions<P> => ({
+  title,
+  layout: "PopOver",
+  class: "backgroundBrandInfo",
+  content: (params) => (
+    <Container class="confirmPage">
+      <Icon class="confirmIcon" of={icons.warning} />
+      <Text class="textCenter" heading={5} text={["Emin misiniz?", "Are you sure?"]} />
+      <Text class="textCenter" text={text} />
+      <Row class="confirmButtons">
+        <Button class="btnSecondary" caption={["Geri dön", "Go back"]} onTap={() => closePages()} />
+        <Button caption={yes} for={may} may={may} onTap={() => run(params)} />
+      </Row>
+    </Container>
+  ),
+});

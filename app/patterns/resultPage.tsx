@@ -1,0 +1,43 @@
+import { employees, type Role } from "../../model/roles";
+import type { PageOptions } from "../runtime/pages";
+import { closePages, open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Button } from "../widgets/Button";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+
+interface Again {
+  caption: Pair;
+  for: readonly Role[];
+  onTap: () => unknown;
+}
+
+/** Says that something is done, and leads on: to the same once more, to the other features, home. */
+export const resultPage = (message: Pair, again?: Again): PageOptions<object> => ({
+  title: ["İşlem sonucu", "Result"],
+  layout: "BottomBar_AppsArea",
+  class: "backgroundBrandInfo",
+  content: () => (
+    <Container class="resultPage">
+      <Container class={["infoIcon", "infoIconDone"]}>
+        <Icon of={icons.check} class="imageMedium" />
+      </Container>
+      <Text class="meetingConfirmationText" heading={2} text={message} />
+      {again && <Button {...again} />}
+      <Button
+        class="btnSecondary"
+        caption={["Uygulamalara git", "Go to apps"]}
+        for={employees}
+        onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
+      />
+      <Button
+        class="btnSecondary"
+        caption={["Ana sayfaya git", "Go home"]}
+        for={employees}
+        onTap={() => closePages("all")}
+      />
+    </Container>
+  ),
+});

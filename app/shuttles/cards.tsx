@@ -1,0 +1,66 @@
+import type { ComponentChildren } from "preact";
+import { riders, type Shuttle } from "../../model/shuttles";
+import type { Text as Pair } from "../runtime/texts";
+import type { Classes } from "../theme/style";
+import { IconButton } from "../widgets/Button";
+import { Container, Row } from "../widgets/Container";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+import { ACT_ShuttleDriver_Call } from "./registration";
+
+interface Props {
+  of: Shuttle;
+  class: Classes;
+  /** Stands at the right. */
+  children: ComponentChildren;
+}
+
+/** A shuttle in a list or over a map: its route, who answers for it, and the vehicle. */
+export const ShuttleCard = ({ of: shuttle, class: look, children }: Props) => (
+  <Container class={["spacingInnerMedium", look]}>
+    <Row class="gapMedium">
+      <Container class="flexMain">
+        <Text class="shuttleTitle" text={shuttle.RouteName} />
+        <Text class="shuttleSubtitle" text={["Servis Sorumlusu:", "Shuttle Contact:"]} />
+        <Text class="shuttleSubtitle" text={shuttle.ShuttleContact} />
+      </Container>
+      {children}
+    </Row>
+    <Container class={["shuttleCarInfoContainer", "spacingOuterTopMedium", "spacingInnerTopMedium"]}>
+      <Text class="shuttleLicense" text={shuttle.CarLicensePlate} />
+      <Text class="shuttleBrand" text={shuttle.CarBrand} />
+    </Container>
+  </Container>
+);
+
+/** Facts about one's own shuttle. */
+export const InfoCard = ({ title, children }: { title: Pair; children: ComponentChildren }) => (
+  <Container class="shuttleDetailItem">
+    <Text class="shuttleDetailItemTitle" heading={2} text={title} />
+    <Container class={["shuttleCarInfoContainer", "spacingOuterTopSmall", "spacingInnerTopSmall"]}>
+      {children}
+    </Container>
+  </Container>
+);
+
+export const DriverCard = ({ of: shuttle }: { of: Shuttle }) => (
+  <InfoCard title={["SÜRÜCÜ BİLGİLERİ", "DRIVER INFORMATION"]}>
+    <Row class="gapMedium">
+      <Container class="flexMain">
+        <Text class="shuttleSubtitle" text={shuttle.DriverName} />
+        <Text class="shuttlePhoneText" text={shuttle.DriverPhoneNumber} />
+      </Container>
+      <CallDriver of={shuttle} />
+    </Row>
+  </InfoCard>
+);
+
+export const CallDriver = ({ of: shuttle }: { of: Shuttle }) => (
+  <IconButton
+    class="profDetailsIcons"
+    icon={icons.phone}
+    label={["Sürücüyü ara", "Call the driver"]}
+    may={riders}
+    onTap={() => ACT_ShuttleDriver_Call(shuttle)}
+  />
+);

@@ -1,0 +1,5 @@
+import "./cancelPages";
+import "./pendingPages";
+import "./registrationPages";
+import "./requestPages";
+import "./searchPages";

@@ -1,0 +1,37 @@
+import { Shuttle, ShuttleRequest, type ShuttleRequestReason } from "../../model/shuttles";
+import { change, create, find } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+import { addNow } from "../runtime/sync";
+import type { Spot } from "../widgets/MapView";
+import type { ShuttleViewModal } from "./place";
+
+export const NAV_ShuttleRequest_New = () => begin("NewRegistration");
+export const NAV_ShuttleRequest_AddressChange = () => begin("AddressChange");
+
+export const DS_Shuttles = () => find(Shuttle);
+
+export function ACT_ShuttleRequest_SelectShuttle(request: ShuttleRequest, shuttle: Shuttle): Promise<void> {
+  request.ShuttleRequest_Shuttle = shuttle;
+  return open("Kalto_Shuttle_Mobile.ShuttleRequest_PinLocation", { ShuttleRequest: request });
+}
+
+export function ACT_PinShuttleRequestLocation(request: ShuttleRequest, view: ShuttleViewModal, spot: Spot): void {
+  change(request, spot);
+  change(view, { ...spot, ShowShuttleDetails: true });
+}
+
+/** Only a request that has arrived is there: what fails can be tried again on the same page. */
+export async function ACT_SaveShuttleRequest(request: ShuttleRequest): Promise<void> {
+  const { Latitude, Longitude } = request;
+  await server.shuttles.checkPickupPoint({ Latitude, Longitude });
+  request.createdDate = new Date();
+  await addNow(request);
+  await open("Kalto_Shuttle_Mobile.ShuttleRequest_Confirmed", {}, { close: 2 });
+}
+
+/** Nothing is kept of a request that is left before it is sent. */
+const begin = (ShuttleRequestReason: ShuttleRequestReason) =>
+  open("Kalto_Shuttle_Mobile.ShuttleRequest_SelectShuttle", {
+    ShuttleRequest: create(ShuttleRequest, { ShuttleRequestReason }),
+  });

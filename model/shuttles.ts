@@ -1,0 +1,60 @@
+import { date, Entity, one, stored } from "./entity";
+import type { Role } from "./roles";
+
+/** Who uses the company's shuttles. Nobody else gets the drivers' names and numbers. */
+export const riders: readonly Role[] = ["ShuttleUser"];
+
+/** A vehicle with its driver, and the route that it drives to work and back. */
+export class Shuttle extends Entity {
+  static stored = stored<Shuttle>("Kalto_Shuttle.Shuttle", "down", { few: true, roles: riders });
+  RouteName = "";
+  DriverName = "";
+  DriverPhoneNumber = "";
+  CarLicensePlate = "";
+  CarBrand = "";
+  /** Of both, only the time of day counts. */
+  DepartTime = date();
+  ReturnTime = date();
+  /** Who answers for it. */
+  ShuttleContact = "";
+}
+
+export class ShuttleStop extends Entity {
+  static stored = stored<ShuttleStop>("Kalto_Shuttle.ShuttleStop", "down", { few: true, roles: riders });
+  StopGUID = "";
+  Latitude = "";
+  Longitude = "";
+  Title = "";
+  IsOrigin = false;
+  IsDestination = false;
+  /** Its place along the route. */
+  Index = 0;
+  ShuttleStop_Shuttle = one(() => Shuttle);
+}
+
+/** Somebody's seat. Deleting it gives it up. */
+export class ShuttleUser extends Entity {
+  static stored = stored<ShuttleUser>("Kalto_Shuttle.ShuttleUser", "down", { deletes: true, roles: riders });
+  ShuttleUser_Shuttle = one(() => Shuttle);
+}
+
+/** It waits for an answer as long as it exists. Deleting it takes it back. */
+export class ShuttleRequest extends Entity {
+  static stored = stored<ShuttleRequest>("Kalto_Shuttle.ShuttleRequest", "up", {
+    deletes: true,
+    returns: true,
+    roles: riders,
+  });
+  ShuttleRequestReason: ShuttleRequestReason = "NewRegistration";
+  /** Where the user wants to be picked up. */
+  Latitude = "";
+  Longitude = "";
+  createdDate = date();
+  ShuttleRequest_Shuttle = one(() => Shuttle);
+}
+
+export const shuttleRequestReasons = {
+  NewRegistration: ["Yeni kayıt", "New registration"],
+  AddressChange: ["Adres değişikliği", "Address change"],
+} as const;
+export type ShuttleRequestReason = keyof typeof shuttleRequestReasons;

@@ -1,0 +1,54 @@
+import * as v from "valibot";
+import type { Row } from "../../model/entity";
+import { riders, Shuttle, ShuttleRequest, ShuttleStop, shuttleRequestReasons } from "../../model/shuttles";
+import { action, Refusal, text } from "../runtime/action";
+import { onUpload } from "../runtime/sync";
+import { findAddresses } from "./addresses";
+
+/** Coordinates travel as texts, as phones and maps have them. */
+const degrees = (most: number) => v.pipe(v.string(), v.decimal(), v.toNumber(), v.minValue(-most), v.maxValue(most));
+const place = { Latitude: degrees(90), Longitude: degrees(180) };
+
+export const shuttles = {
+  /** What a text may mean, for somebody who types where they want to go. */
+  addresses: action({ Text: text }, ({ Text }, session) => findAddresses(Text, session), riders),
+
+  /** The id of the stop nearest to a place, or nothing where no shuttle goes. */
+  nearestStop: action(
+    { UserLatitude: place.Latitude, UserLongitude: place.Longitude },
+    ({ UserLatitude, UserLongitude }, { db, bring }) => {
+      let [nearest, shortest]: [Row<ShuttleStop> | undefined, number] = [undefined, reach];
+      for (const stop of db.all(ShuttleStop)) {
+        const length = distance(stop, UserLatitude, UserLongitude);
+        if (length < shortest) [nearest, shortest] = [stop, length];
+      }
+      if (!nearest) return;
+      // The phone may not have heard of a new route yet.
+      const { id, ShuttleStop_Shuttle } = nearest;
+      bring(Shuttle, db.all(Shuttle, { id: ShuttleStop_Shuttle }));
+      bring(ShuttleStop, db.all(ShuttleStop, { ShuttleStop_Shuttle }));
+      return id;
+    },
+    riders,
+  ),
+
+  /** A phone asks this before it makes a request: without a network, or for a point that is none, there must be none. */
+  checkPickupPoint: action(place, () => {}, riders),
+};
+
+onUpload(ShuttleRequest, ({ ShuttleRequest_Shuttle, ShuttleRequestReason, Latitude, Longitude }, { db }) => {
+  if (!db.get(Shuttle, ShuttleRequest_Shuttle)) throw new Refusal("invalid", "a request for no shuttle");
+  if (!Object.hasOwn(shuttleRequestReasons, ShuttleRequestReason))
+    throw new Refusal("invalid", "a request without a reason");
+  if (!v.is(v.object(place), { Latitude, Longitude })) throw new Refusal("invalid", "a pick-up point that is none");
+});
+
+/** Kilometres from where on a stop is of no use. */
+const reach = 15;
+
+/** In kilometres, as the crow flies; exact enough for one country. */
+function distance(stop: Row<ShuttleStop>, latitude: number, longitude: number): number {
+  const north = Number(stop.Latitude) - latitude;
+  const east = (Number(stop.Longitude) - longitude) * Math.cos((latitude * Math.PI) / 180);
+  return Math.hypot(north, east) * 111.2;
+}

@@ -1,0 +1,103 @@
+import { expect, test } from "vitest";
+import { Shuttle, ShuttleRequest, ShuttleUser } from "../model/shuttles.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+const pages = (phone: Phone) => phone.page.locator(".page:not([data-covered])");
+const approve = "api/demo/office?do=Approve shuttle requests";
+
+/** Taps the map, which shows the route by then, in its upper half. */
+async function pin(phone: Phone) {
+  await pages(phone).locator(".leaflet-marker-icon").first().waitFor();
+  await pages(phone)
+    .locator(".leaflet-container")
+    .tap({ position: { x: 190, y: 330 } });
+}
+
+test("somebody finds the nearest shuttle, asks for a seat, and takes the request back", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Shuttle");
+  await phone.tap("Find a shuttle");
+  await phone.type("Type your destination", "sogut");
+  await phone.tap("Söğütlüçeşme Caddesi 14, Kadıköy, İstanbul");
+  await phone.type("Type your destination", "Söğütlüçeşme Caddesi 1");
+  await phone.tap("Find nearest shuttle");
+  await phone.sees("Please enter an address.");
+  await phone.tap("OK");
+  await phone.tap("Söğütlüçeşme Caddesi 14, Kadıköy, İstanbul");
+  await phone.tap("Find nearest shuttle");
+  await phone.sees("Kadıköy - Gebze Fabrika");
+  await phone.back();
+  await phone.type("Type your destination", "Ankara");
+  await phone.tap("Söğüt Sokak 3, Çankaya, Ankara");
+  await phone.tap("Find nearest shuttle");
+  await phone.sees("No shuttles have been found for your location.");
+  await phone.tap("OK");
+
+  await phone.tap("My shuttle");
+  await phone.tap("Make a shuttle request");
+  await phone.tap("Beylikdüzü - Genel Müdürlük");
+  await phone.sees("Tap where you want to be picked up.");
+  await pin(phone);
+  await phone.context.setOffline(true);
+  await phone.tap("Send the request");
+  await phone.sees(/connection error/);
+  await phone.tap("OK");
+  await phone.context.setOffline(false);
+  await phone.tap("Send the request");
+  await phone.sees("We have received your shuttle request.");
+  const sent = server.db.first(ShuttleRequest, { createdDate: server.now() });
+  expect(sent?.ShuttleRequestReason).toBe("NewRegistration");
+  expect(Number(sent?.Latitude)).toBeCloseTo(41, 0);
+
+  await phone.tap("Go to apps");
+  await phone.tap("Shuttle");
+  await phone.tap("Route change request");
+  await phone.tap("New registration");
+  await phone.tap("Cancel the request");
+  await phone.context.setOffline(true);
+  await phone.tap("Delete");
+  await phone.sees(/connection error/);
+  await phone.tap("OK");
+  expect(server.db.all(ShuttleRequest, { id: sent?.id })).toHaveLength(1);
+  await phone.context.setOffline(false);
+  await phone.tap("Delete");
+  await phone.sees("Shuttle request is canceled.");
+  expect(server.db.all(ShuttleRequest, { id: sent?.id })).toEqual([]);
+  await phone.back();
+  await phone.sees("You have no request that waits for approval.");
+});
+
+test("a seat moves when the new address is approved, and can be given up", async () => {
+  const phone = await openPhone({ as: "mehmet" });
+  await phone.tap("Uygulamalar");
+  await phone.tap("Servis");
+  await phone.tap("Servis bilgilerim");
+  await phone.sees("Cengiz Uysal");
+  await phone.tap("Haritada gör");
+  await pages(phone).getByTitle("Gebze Fabrika").waitFor();
+  await phone.back();
+  await phone.tap("Adres değişikliği yap");
+  await phone.tap("Servisini seç");
+  await phone.tap("Beylikdüzü - Genel Müdürlük");
+  await pin(phone);
+  await phone.tap("Talebi gönder");
+  await phone.sees("Servis talebiniz alınmıştır.");
+  await phone.tap("Uygulamalara git");
+  await phone.tap("Servis");
+  await phone.tap("Yeni Kayıt / Adres Değişikliği Talebi");
+  await phone.sees("Adres değişikliği");
+  await phone.back();
+
+  await fetch(`${server.address}/${approve}`);
+  await phone.tap("Servis bilgilerim");
+  await phone.sees("Nuri Sarı");
+  await phone.tap("Servisi iptal et");
+  await phone.tap("Sil");
+  await phone.sees("Servisiniz iptal edildi.");
+  const [, toOffice] = server.db.all(Shuttle);
+  // What is left is the seat of somebody else, whose request was approved along with this one.
+  expect(server.db.all(ShuttleUser)).toMatchObject([{ ShuttleUser_Shuttle: toOffice?.id }]);
+  await phone.back();
+  await phone.sees(/Mevcut bir servis kaydınız bulunmamaktadır/);
+});
