@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Shuttle, ShuttleRequest, ShuttleUser } from "../model/shuttles.ts";
+import { Shuttle, ShuttleRequest, ShuttleStop, ShuttleUser } from "../model/shuttles.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 const pages = (phone: Phone) => phone.page.locator(".page:not([data-covered])");
@@ -80,9 +80,12 @@ test("a seat moves when the new address is approved, and can be given up", async
   await phone.tap("Adres değişikliği yap");
   await phone.tap("Servisini seç");
   await phone.tap("Beylikdüzü - Genel Müdürlük");
-  await pin(phone);
+  await pages(phone).getByTitle("Bakırköy").tap();
   await phone.tap("Talebi gönder");
   await phone.sees("Servis talebiniz alınmıştır.");
+  const { Latitude, Longitude } = server.db.first(ShuttleStop, { Title: "Bakırköy" }) ?? {};
+  const sent = { ShuttleRequestReason: "AddressChange", Latitude, Longitude };
+  expect(server.db.first(ShuttleRequest, { createdDate: server.now() })).toMatchObject(sent);
   await phone.tap("Uygulamalara git");
   await phone.tap("Servis");
   await phone.tap("Yeni Kayıt / Adres Değişikliği Talebi");

@@ -48,7 +48,7 @@ export function ACT_ChooseAddress(view: ShuttleViewModal, address: Address): voi
 }
 
 export async function DS_Shuttle_Search(view: ShuttleViewModal): Promise<void> {
-  if (!isChosen(view)) return fail(["Lütfen bir adres gir.", "Please enter an address."]).then(() => {});
+  if (!isChosen(view)) return void (await fail(["Lütfen bir adres gir.", "Please enter an address."]));
   const { InitialLatitude: UserLatitude, InitialLongitude: UserLongitude } = view;
   const id = await server.shuttles.nearestStop({ UserLatitude, UserLongitude });
   const shuttle = id && byId(ShuttleStop, id)?.ShuttleStop_Shuttle;

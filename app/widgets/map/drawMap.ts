@@ -43,19 +43,16 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
       });
       const points = found.map(({ at }) => at);
       if (route) leaflet.polyline(points, { className: style.fill }).addTo(content);
-      found.forEach(({ place: { Title, Description }, at }, index) => {
+      found.forEach(({ place: { Title, Description, Latitude, Longitude }, at }, index) => {
         const isPassed = route && index > 0 && index < found.length - 1;
         const text = Object.assign(document.createElement("span"), {
           textContent: [Title, Description].filter(Boolean).join("\n"),
         });
         leaflet
-          .marker(at, {
-            icon: isPassed ? dot(style.selected) : needle(style.icon),
-            title: Title,
-            // A tap on a place is one on the map, too.
-            bubblingMouseEvents: true,
-          })
+          .marker(at, { icon: isPassed ? dot(style.selected) : needle(style.icon), title: Title })
           .bindPopup(text, { className: style.content })
+          // The map does not hear of a tap on something that has a popup.
+          .on("click", () => onTap({ Latitude, Longitude }))
           .addTo(content);
       });
       // Moving the pin must not move the map away from under the finger.
