@@ -11,6 +11,7 @@ import { DS_WorkHolidays } from "../patterns/dates";
 import { canStart, start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
+import { hasRole } from "../runtime/session";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import type { Classes } from "../theme/style";
@@ -20,6 +21,7 @@ import { Carousel } from "../widgets/Carousel";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { Image } from "../widgets/Image";
+import * as icons from "../widgets/icons";
 import { Gallery } from "../widgets/ListView";
 import { ModalBox } from "../widgets/ModalBox";
 import { Text } from "../widgets/Text";
@@ -42,6 +44,7 @@ page("Kalto_Mobile.Home_Native", {
       <ShiftPopup />
       <Announcements />
       <QuickAccess />
+      <OfficePlanning />
       <Campaigns />
       <Dates
         title={["Resmî tatiller", "Public holidays"]}
@@ -111,6 +114,34 @@ function SNIP_LandingPageApps({ of: application }: { of: QuickAccessApp["Applica
     </Container>
   ) : null;
 }
+
+/** What is due of office planning: the next week, and days for which nothing is on record. */
+const OfficePlanning = () => (
+  <Section
+    class="homeAppContainer"
+    title={["Ofis planım", "My office plan"]}
+    onTap={false}
+    of={hasRole("LunvikUser") ? officePlanning.filter(({ name }) => canStart(name)) : []}
+  >
+    {(tiles) => (
+      <Gallery class="homeAppGallery" of={tiles}>
+        {({ name, caption, icon }) => (
+          <Container class="homeAppCard" onTap={() => start(name)}>
+            <Container class="homeAppIconContainer">
+              <Icon class="homeAppIcon" of={icon} />
+            </Container>
+            <Text class="homeAppText" text={caption} />
+          </Container>
+        )}
+      </Gallery>
+    )}
+  </Section>
+);
+
+const officePlanning = [
+  { name: "NAV_LunvikOverviewNextWeek", caption: ["Gelecek haftam", "My next week"], icon: icons.calendar },
+  { name: "NAV_TallyPlanOverview", caption: ["Eksik günlerim", "My missing days"], icon: icons.warning },
+] as const;
 
 const Campaigns = () => (
   <Section

@@ -80,7 +80,7 @@ export const features = {
     icon: icons.place,
     may: employees,
   },
-  NAV_LunvikOverview: { key: "Lunvik", label: "Lunvik", icon: icons.building, may: ["LunvikUser"] },
+  NAV_LunvikOverview: { key: "Lunvik", icon: icons.building, may: ["LunvikUser"] },
   NAV_TallyPlanOverview: { apps: ["Eksik Günlerim", "Missing Days"], icon: icons.warning, may: ["LunvikUser"] },
   NAV_GrivoInstantRewardOverview: {
     apps: ["Grivo Anlık Ödüllendirme", "Grivo Instant Reward"],
@@ -225,6 +225,7 @@ declare module "../patterns/starts" {
   interface Starts extends Names {
     /** All public holidays, from the landing page. */
     WorkHoliday_Overview: true;
+    NAV_LunvikOverviewNextWeek: true;
   }
 }
 

@@ -3,7 +3,7 @@ import { open } from "../runtime/stack";
 
 /**
  * What a page of one feature lets the user start of another: the names of the flows, or of the pages
- * where no flow has a name. Who shows the way declares its name here: `home/features.ts` for the Apps
+ * where no flow has a name, with the type of what the flow is given, or `true` for nothing. Who shows the way declares its name here: `home/features.ts` for the Apps
  * page and the landing page, `people/feature.ts` for the profile page.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
@@ -16,18 +16,20 @@ export type StartName = keyof Starts;
  *
  *     defineStarts({ NAV_InternalAdsHome: "Kalto_Mobile.JobPostings_Home" });
  */
-export function defineStarts(own: { readonly [Name in StartName]?: Start }): void {
+export function defineStarts(own: Readonly<AllStarts>): void {
   Object.assign(starts, own);
 }
 
 /** Whether there is anything to start yet. */
 export const canStart = (name: StartName): boolean => name in starts;
 
-export async function start(name: StartName): Promise<void> {
+export async function start<Name extends StartName>(name: Name, ...given: Given<Name>): Promise<void> {
   const how = starts[name];
-  await (typeof how === "string" ? open(how) : how?.());
+  await (typeof how === "string" ? open(how) : how?.(...given));
 }
 
-type Start = PlainPage | (() => unknown);
+type Given<Name extends StartName> = Starts[Name] extends true ? [] : [given: Starts[Name]];
+type Start<Name extends StartName> = PlainPage | ((...given: Given<Name>) => unknown);
+type AllStarts = { [Name in StartName]?: Start<Name> };
 
-const starts: { [Name in StartName]?: Start } = {};
+const starts: AllStarts = {};

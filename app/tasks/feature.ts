@@ -1,4 +1,4 @@
-import type { TaskData, TaskReturnMessage } from "../../model/tasks";
+import type { Task, TaskData, TaskReturnMessage } from "../../model/tasks";
 import type { PdfViewerContext } from "../device/viewerCopies";
 import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
@@ -69,7 +69,18 @@ export const pages = chunk(() => import("./pages"), {
   ...pagesOf("KaltoPlus"),
 });
 
-defineStarts({ NAV_GotoTaskOverview: async () => (await import("./core/person")).NAV_GotoTaskOverview() });
+defineStarts({
+  NAV_GotoTaskOverview: async () => (await import("./core/person")).NAV_GotoTaskOverview(),
+  Tasks_KaltoPlus_Details: async (task) => (await import("./core/list")).openKaltoPlusTask(task),
+});
+
+declare module "../patterns/starts" {
+  interface Starts {
+    /** A task that stands on no list, for the person with this number. */
+    Tasks_KaltoPlus_Details: { Task: Task; TaskPernr: string };
+    NAV_LunvikOverviewNextWeek: true;
+  }
+}
 
 type Own = typeof pages;
 declare module "../runtime/pages" {

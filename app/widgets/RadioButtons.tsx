@@ -1,18 +1,33 @@
 import type { Entity, Values } from "../../model/entity";
-import { say } from "../runtime/texts";
+import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type ChoiceProps, listOf } from "./choices";
 import { type FieldProps, Problem, useField } from "./Field";
 import { seen } from "./look";
 
+interface Props<T extends Entity, At extends keyof Values<T> & string> extends ChoiceProps<T, At> {
+  kind?: "RadioButtons" | "ToggleButtons";
+  /** Read out in place of a label, where what stands beside the choices is it. */
+  name?: Text;
+}
+
 /** Choices one under the other, of which one is marked. */
-export function RadioButtons<T extends Entity, At extends keyof Values<T> & string>(props: ChoiceProps<T, At>) {
+export function RadioButtons<T extends Entity, At extends keyof Values<T> & string>({
+  kind = "RadioButtons",
+  ...props
+}: Props<T, At>) {
   const field = useField(props as unknown as FieldProps<Entity>);
   if (!seen(props)) return null;
-  const style = styleOf("RadioButtons", props.class);
+  const style = styleOf(kind, props.class);
   const { id, ...attributes } = field.attributes;
   return (
-    <div class={style.container} role="radiogroup" aria-labelledby={`${id}-label`} {...attributes}>
+    <div
+      class={style.container}
+      role="radiogroup"
+      aria-labelledby={props.label && `${id}-label`}
+      aria-label={props.name && say(props.name)}
+      {...attributes}
+    >
       {props.label && (
         <span class={style.label} id={`${id}-label`}>
           {say(props.label)}
@@ -38,3 +53,8 @@ export function RadioButtons<T extends Entity, At extends keyof Values<T> & stri
     </div>
   );
 }
+
+/** The same beside each other, as buttons of which one is down; none is while the attribute is empty. */
+export const ToggleButtons = <T extends Entity, At extends keyof Values<T> & string>(props: Props<T, At>) => (
+  <RadioButtons<T, At> kind="ToggleButtons" {...props} />
+);

@@ -30,7 +30,7 @@ import { MonthCalendar } from "./MonthCalendar";
 import { PdfView } from "./PdfView";
 import { PickList } from "./PickList";
 import { PinPad } from "./PinPad";
-import { RadioButtons } from "./RadioButtons";
+import { RadioButtons, ToggleButtons } from "./RadioButtons";
 import { SearchBox } from "./SearchBox";
 import { Switch } from "./Switch";
 import { Tab, TabContainer } from "./TabContainer";
@@ -166,6 +166,7 @@ const screens: Record<string, () => ComponentChildren> = {
       />
       <DatePicker of={view} at="Hour" kind="time" label={["Saat", "Time"]} />
       <RadioButtons of={view} at="Order" label={["Sıralama", "Order"]} choices={orders} />
+      <ToggleButtons of={view} at="Order" name={["Sıralama", "Order"]} choices={orders} />
       <TextArea of={view} at="Note" placeholder={["Yorum ekle", "Add a comment"]} max={300} />
     </>
   ),

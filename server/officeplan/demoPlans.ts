@@ -14,10 +14,10 @@ import { Building, OfficeWorker, plannerOf } from "./workers";
 export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   const buildings = sites.flatMap(({ name, code }) =>
     (code === "IST" ? ["A Blok", "B Blok"] : [name]).map((Name, place) =>
-      db.insert(Building, { Name, Site: name, Capacity: place ? 40 : 10 }),
+      db.insert(Building, { Name, Site: name, Capacity: place ? 40 : 12 }),
     ),
   );
-  const planners = people.filter(({ BlueCollar, Team }) => !BlueCollar && !["Montaj", "Boyahane"].includes(Team));
+  const planners = people.filter(({ Team }) => !["Montaj", "Boyahane", "QDX"].includes(Team));
   for (const [place, person] of planners.entries()) {
     const model = models[person.FullName] ?? (person.DirectorLevel ? office : hybrid);
     const Building = buildings.find(({ Site }) => Site === person.Site)?.id;

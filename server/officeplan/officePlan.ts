@@ -48,6 +48,7 @@ export const officePlan = {
         HasTask: !!task,
         Building: nameOf(buildingOf(session.db, planner)),
         Days: days.map(({ day, ...choice }) => ({ PlanDate: dayText(day), ...choice })),
+        Rates: ratesOf(session, planner, monday),
         People: [
           describe(planner, "_1User", days),
           ...colleaguesOf(session, planner).map(([colleague, type]) => {
@@ -63,16 +64,19 @@ export const officePlan = {
   /** How full the user's building is, from Monday to Friday; nothing without one. */
   buildingRates: action(
     { FirstDayOfWeek: day },
-    ({ FirstDayOfWeek }, session) => {
-      const building = buildingOf(session.db, requirePlanner(session));
-      if (!building) return [];
-      const { Capacity } = building;
-      return occupancyOf(session, building, startOf("week", FirstDayOfWeek)).map((Planned) => ({ Planned, Capacity }));
-    },
+    ({ FirstDayOfWeek }, session) => ratesOf(session, requirePlanner(session), startOf("week", FirstDayOfWeek)),
     planners,
   ),
 
-  hasBuilding: action({}, (_, session) => !!buildingOf(session.db, requirePlanner(session)), planners),
+  /** Whoever takes no part needs none: their plan tells them. */
+  hasBuilding: action(
+    {},
+    (_, session) => {
+      const planner = plannerOf(session.db, employeeOf(session));
+      return !planner || !!buildingOf(session.db, planner);
+    },
+    planners,
+  ),
 
   buildings: action(
     {},
@@ -142,6 +146,12 @@ export const officePlan = {
   }),
 };
 
+function ratesOf(session: Session, planner: Planner, monday: Date) {
+  const building = buildingOf(session.db, planner);
+  if (!building) return [];
+  return occupancyOf(session, building, monday).map((Planned) => ({ Planned, Capacity: building.Capacity }));
+}
+
 function offeredWeek(
   session: Session,
   planner: Planner,
@@ -181,6 +191,7 @@ const describe = (
   ...{ EmployeeNumber: person.EmployeeNumber, FullName: person.FullName, UserType, InProgress },
   ...{ WorkingModelType: worker.WorkingModelType, OfficeDayCount: worker.OfficeDayCount },
   PlanTypes: days.map(({ PlanType }) => PlanType),
+  Site: person.Site,
 });
 
 const nameOf = <T extends Row<Building> | undefined>(building: T) =>

@@ -1,5 +1,7 @@
+import type { ComponentChildren } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import { PictureHead } from "../../patterns/PictureHead";
+import { start } from "../../patterns/starts";
 import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { usePage } from "../../runtime/stack";
@@ -26,6 +28,7 @@ import {
 } from "./person";
 import { hasRequests, type TaskSource } from "./source";
 import type { TasksForPersonHelper, TaskViewModel } from "./views";
+import { DS_LunvikWorkingPlan } from "./weeklyPlan";
 
 page("Kalto_Mobile.Tasks_Overview", {
   title: ["Görevler", "Tasks"],
@@ -43,7 +46,9 @@ page("Kalto_Mobile.Tasks_Overview", {
         <Person of={person} />
         <TabContainer class="taskTabContainer">
           <Tab title={["Görevlerim", "My tasks"]}>
-            <Tiles person={person} of={taskSources} load={DS_Tasks} start={ACT_GoToTasks} />
+            <Tiles person={person} of={taskSources} load={DS_Tasks} start={ACT_GoToTasks}>
+              <WeeklyPlan person={person} />
+            </Tiles>
           </Tab>
           <Tab title={["Taleplerim", "My requests"]}>
             <Tiles person={person} of={taskSources.filter(hasRequests)} load={DS_MyRequests} start={NAV_MyRequests} />
@@ -76,11 +81,14 @@ interface TilesProps<Source extends TaskSource> {
   of: readonly Source[];
   load: (source: TaskSource, person: TasksForPersonHelper) => Promise<TaskViewModel>;
   start: (source: Source, view: TaskViewModel) => unknown;
+  /** Stands before them. */
+  children?: ComponentChildren;
 }
 
 /** One tile a source; each shows its count as soon as its own system has answered. */
-const Tiles = <Source extends TaskSource>({ person, of, load, start }: TilesProps<Source>) => (
+const Tiles = <Source extends TaskSource>({ person, of, load, start, children }: TilesProps<Source>) => (
   <Container class="detailItems">
+    {children}
     {of.filter(isForUser).map((source) => {
       const tile = (view?: TaskViewModel) => <Tile of={source} view={view} start={(view) => start(source, view)} />;
       return (
@@ -92,6 +100,15 @@ const Tiles = <Source extends TaskSource>({ person, of, load, start }: TilesProp
     })}
   </Container>
 );
+
+/** Only while there is a week to plan. */
+const WeeklyPlan = ({ person }: { person: TasksForPersonHelper }) => (
+  <DataView source={DS_LunvikWorkingPlan} args={[person]} may={["LunvikUser"]}>
+    {(view) => <Tile of={weeklyPlan} view={view} start={() => start("NAV_LunvikOverviewNextWeek")} />}
+  </DataView>
+);
+
+const weeklyPlan = { title: "Lunvik", about: ["Haftalık Plan Girişi", "Weekly Planning"] } as const;
 
 interface TileProps {
   of: Pick<TaskSource, "title" | "about">;

@@ -6,13 +6,17 @@ import { type BadgeField, storeCount, storedCount } from "./badge";
 import { SUB_Tasks } from "./list";
 import type { TaskSource } from "./source";
 import { type TaskHelper, TaskViewModel } from "./views";
+import { SUB_LunvikWorkingPlanCount } from "./weeklyPlan";
 
 /**
  * Counts the open tasks of all the user's sources for the badge, side by side: each adds its number
  * to the helper and keeps it in the badge cache as soon as it has answered.
  */
 export const countTasks = (helper: TaskHelper): Promise<unknown> =>
-  Promise.allSettled(taskSources.filter(isForUser).map((source) => count(helper, source.badge, countSource(source))));
+  Promise.allSettled([
+    ...taskSources.filter(isForUser).map((source) => count(helper, source.badge, countSource(source))),
+    count(helper, "LunvikBadgeCount", SUB_LunvikWorkingPlanCount()),
+  ]);
 
 /** Adds one number to the badge: that of a list, or of anything else that waits for the user. One that can't be had stays as it was. */
 async function count(helper: TaskHelper, badge: BadgeField, asked: Promise<number | undefined>) {

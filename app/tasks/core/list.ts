@@ -167,6 +167,10 @@ export async function ACT_ViewHistoryMyRequests(source: RequestsSource, view: Ta
   );
 }
 
+/** Opens the page of a task that another feature leads to. */
+export const openKaltoPlusTask = ({ Task, TaskPernr }: { Task: Task; TaskPernr: string }) =>
+  open("Kalto_Mobile.Tasks_KaltoPlus_Details", { TaskView: create(TaskView, { TaskPernr, TaskView_Task: Task }) });
+
 /**
  * Takes completed tasks off their list: the row's one, or all for which it stands. The list is published,
  * not the row: the task's page may still lie below and must not ask for a finished task again.

@@ -64,6 +64,15 @@ export const controls = {
       `display:grid;place-items:center;${size(24)}${fill(white)}${line(pale)}${round(12)}` +
       `&::after{content:'';${size(12)}${fill(brand)}${round(6)}scale:0;transition:scale var(--time)}&:checked::after{scale:1}`,
   }),
+  /** Choices beside each other; large texts take more rows. */
+  ToggleButtons: field({
+    container: `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,66*var(--px)),1fr));${gap(4)}`,
+    itemContainer:
+      `position:relative;display:grid;place-items:center;min-height:44px;${pad(4, 2)}${fill("var(--background)")}${round(8)}` +
+      `&:has(:checked){color:${white};${fill(brand)}}&:has(:disabled:not(:checked)){opacity:.5}&:has(:focus-visible){outline:2px solid var(--title)}`,
+    item: semibold(12),
+    input: unseen,
+  }),
   Slider: field({ input: `appearance:auto;width:100%;height:44px;accent-color:${brand};` }),
   /** Stars: `icon` is an empty one, `activeIcon` a chosen one. */
   Rating: {

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, centred, dimmed, fill, gap, line, pad, round, row, size } from "../shapes";
+import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { card, centred, cover, dimmed, fill, gap, line, lines, pad, round, row, size } from "../shapes";
 import { framed, picker } from "./shapes";
 
 /** Office planning, the tally of missing days, and the weekly working plan. */
@@ -20,6 +20,35 @@ export const planning = {
     header: pad(8, 16),
     content: pad(0, 16, 16),
   },
+  /** A day of the week: its name at the left; what one chooses and what one should know beside it. */
+  lunvikDay: { container: `${row}align-items:flex-start;${gap(8)}${pad(6, 0, 2)}border-bottom:1px solid ${rule}` },
+  lunvikDayName: { container: `${centred}flex:none;width:calc(38*var(--px));min-height:44px` },
+  lunvikDayNumber: { text: `${bold(18, "var(--title)")}line-height:1.1` },
+  lunvikDayWeekday: { text: `${semibold(12, grey)}line-height:1.2` },
+  lunvikDayToday: { text: `color:${brand}` },
+  lunvikDayLocked: {
+    container: `${row}flex-wrap:wrap;gap:0 8px;min-height:44px;${pad(4, 10)}${fill("var(--background)")}${round(8)}`,
+  },
+  /** What one sees of a day before one chooses; it opens for more. */
+  lunvikDayMore: {
+    group: "border:0",
+    header: "min-height:32px",
+    text: `${medium(12, grey)}min-width:0;${lines(1)}`,
+    icon: `font-size:16px;color:${grey}`,
+    content: pad(0, 0, 4),
+  },
+  lunvikRemark: { container: `${row}align-items:flex-start;${gap(8)}margin-top:4px;${pad(8, 10)}${round(8)}` },
+  lunvikRemarkErrors: { container: fill("#ffdada") },
+  lunvikRemarkWarnings: { container: fill("#daf4ff") },
+  lunvikRemarkInfos: { container: fill("#ffefde") },
+  /** The bar with the arrows of a week or a day. */
+  lunvikSteps: { container: `${row}justify-content:space-between` },
+  lunvikStep: { container: "flex:1;align-items:center;justify-content:center;min-height:44px" },
+  lunvikPerson: { container: "flex-direction:row-reverse;justify-content:space-between;min-height:52px" },
+  lunvikState: { container: "min-height:28px" },
+  lunvikTeamRow: { container: `${gap(12)}min-height:52px;${pad(8, 0)}border-bottom:1px solid ${rule}` },
+  lunvikBuilding: { container: `justify-content:center;min-height:52px;border-bottom:1px solid ${rule}` },
+  lunvikFoot: { container: `${pad(8, 16)}${fill(white)}border-top:1px solid ${rule}` },
   lunvikIcon: { icon: "font-size:24px", image: size(24) },
   lunvikPicker: {
     ...picker,
@@ -49,9 +78,15 @@ export const planning = {
   lunvikWarningText: { text: "text-align:justify" },
   overviewCardContainerLunvik: { container: `${card}margin:-40px 16px 16px;${pad(16)}` },
   overviewContentCardLunvik: { container: `${card}${pad(16)}` },
-  overviewHeaderImageLunvik: { image: "width:100%;height:200px;object-fit:cover" },
-  overviewHeaderLunvik: { container: `flex:none;${fill(brand)}` },
-  overviewPageTitleContainerLunvik: { container: `position:absolute;inset:40% 0 auto;${pad(0, 56)}` },
+  // The texts make the head as high as they are; the picture fills it.
+  overviewHeaderImageLunvik: { image: `position:absolute;inset:0;${cover}` },
+  overviewHeaderLunvik: { container: `flex:none;${fill("#1b2a4a")}` },
+  overviewPageTitleContainerLunvik: {
+    container: `${pad(0, 8, 10)}@supports (-webkit-touch-callout:none){padding-top:24px}`,
+  },
+  lunvikBuildingButton: {
+    container: `align-self:center;min-height:32px;margin-top:4px;${pad(2, 16)}${fill("rgb(255 255 255/.2)")}${line("rgb(255 255 255/.7)")}`,
+  },
   textWeekRange: { text: `${semibold(16, black)}text-align:center` },
 
   tallyPlanEmptyContainer: { container: `${centred}${gap(16)}${pad(64, 32)}` },

@@ -1,0 +1,365 @@
+import { isDirectorOrAbove } from "../../model/account";
+import { type PlanLock, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { currentProfile } from "../patterns/current";
+import { DataView } from "../runtime/DataView";
+import { formatDate, formatDay } from "../runtime/format";
+import { refresh } from "../runtime/objects";
+import { page } from "../runtime/pages";
+import { closePages, open } from "../runtime/stack";
+import { back } from "../runtime/systemTexts";
+import { type Text as Pair, say } from "../runtime/texts";
+import { Accordion } from "../widgets/Accordion";
+import { Button, IconButton } from "../widgets/Button";
+import { CheckBox } from "../widgets/CheckBox";
+import { Container, Row } from "../widgets/Container";
+import { DatePicker } from "../widgets/DatePicker";
+import { Empty } from "../widgets/Empty";
+import { Icon } from "../widgets/Icon";
+import { Image } from "../widgets/Image";
+import { InSight } from "../widgets/InSight";
+import * as icons from "../widgets/icons";
+import { ListView } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
+import { ModalBox } from "../widgets/ModalBox";
+import { ToggleButtons } from "../widgets/RadioButtons";
+import { Tab, TabContainer } from "../widgets/TabContainer";
+import { Text } from "../widgets/Text";
+import picture from "./pictures/office.svg";
+import { planners } from "./planners";
+import { ACT_LunvikShowConfirmation, NAV_LunvikProcessDetail } from "./sending";
+import type { LunvikPlanDate, LunvikProfile, LunvikViewModel, LunvikWorkingPlan } from "./views";
+import {
+  DS_LunvikProfile,
+  DS_LunvikSelectedProfile,
+  OCH_LunvikDateInvisible,
+  OCH_LunvikDateVisible,
+  OCH_LunvikPageLeft,
+  OCH_LunvikPageRight,
+  OCH_LunvikPlanType,
+  OCH_LunvikPlanTypeDirectorAndAbove,
+  OCH_LunvikRefresh,
+  OCH_LunvikTeamPlanDateLeft,
+  OCH_LunvikTeamPlanDateRight,
+  plansOn,
+} from "./week";
+
+interface Shown {
+  view: LunvikViewModel;
+}
+
+page("Kalto_Lunvik.Lunvik_Overview", {
+  title: ["Lunvik", "Lunvik"],
+  layout: "BottomBar_OfficePlan",
+  class: "backgroundBrandInfo",
+  focus: ({ LunvikViewModel: view }) => view.Refresh && refresh(view),
+  content: ({ LunvikViewModel: view }) => (
+    <>
+      <Head view={view} />
+      <DataView source={OCH_LunvikRefresh} args={[view]} may={planners} loading={<Loading />}>
+        {() => (
+          <TabContainer class="lunvikTabContainer">
+            <Tab title={["Haftam", "My week"]}>
+              <OwnWeek view={view} />
+            </Tab>
+            <Tab title={["Ekibim", "My team"]}>
+              <Team view={view} />
+            </Tab>
+          </TabContainer>
+        )}
+      </DataView>
+      {view.DateVisibility && <DateBox view={view} />}
+    </>
+  ),
+  foot: ({ LunvikViewModel: view }) =>
+    view.ButtonVisibility && (
+      <Container class="lunvikFoot">
+        <Button
+          caption={["Planı kontrol et ve gönder", "Check and send the plan"]}
+          for={planners}
+          onTap={() => ACT_LunvikShowConfirmation(view)}
+        />
+      </Container>
+    ),
+});
+
+function Head({ view }: Shown) {
+  const profile = DS_LunvikProfile(view);
+  const building = view.LunvikViewModel_LunvikProfileBuilding?.BuildingName.trim();
+  return (
+    <Container class="overviewHeaderLunvik">
+      <Image class="overviewHeaderImageLunvik" src={picture} />
+      <Container class="overviewPageTitleContainerLunvik">
+        <Row>
+          <IconButton class="textWhite" icon={icons.left} label={back} onTap={() => closePages()} />
+          <Text class={["textWhite", "textLargest", "textSemiBold"]} heading={1} text="Lunvik" />
+        </Row>
+        {profile && (
+          <>
+            <Row class="justifyContentCenter">
+              <Text class={["textWhite", "textLarge", "textSemiBold"]} text={profile.FullName} />
+              <IconButton
+                class="textWhite"
+                icon={icons.filter}
+                label={["Ekibimi seç", "Choose my team"]}
+                may={planners}
+                onTap={() => open("Kalto_Lunvik.Lunvik_Filter", { LunvikViewModel: view })}
+              />
+            </Row>
+            <Text class={["textWhite", "textCenter", "textSmall"]} text={modelOf(profile)} />
+            <Button
+              class="lunvikBuildingButton"
+              icon={icons.building}
+              caption={building || ["Seç", "Seç"]}
+              may={planners}
+              repeat
+              onTap={() => open("Kalto_Lunvik.Lunvik_BuildingList", { LunvikViewModel: view })}
+            />
+          </>
+        )}
+      </Container>
+    </Container>
+  );
+}
+
+const modelOf = ({ WorkingModelType, OfficeDayCount }: LunvikProfile): Pair => [
+  `${WorkingModelType} (${OfficeDayCount} Gün Ofisten)`,
+  `${WorkingModelType} (${OfficeDayCount} ${OfficeDayCount > 1 ? "Days" : "Day"} at Office)`,
+];
+
+/** The only way out is to a day, as the company has it. */
+const DateBox = ({ view }: Shown) => (
+  <ModalBox class="lunvikPopup">
+    <DatePicker of={view} at="SearchDate" label={["Tarih:", "Date:"]} />
+    <Button class="lunvikButton" caption={["Tamam", "Ok"]} for={planners} onTap={() => OCH_LunvikDateInvisible(view)} />
+  </ModalBox>
+);
+
+const OwnWeek = ({ view }: Shown) => (
+  <Container class="spacingInnerHorizontalMedium">
+    <Steps
+      text={weekText(view)}
+      view={view}
+      back={{ label: ["Önceki hafta", "Previous week"], onTap: () => OCH_LunvikPageLeft(view) }}
+      on={{ label: ["Sonraki hafta", "Next week"], onTap: () => OCH_LunvikPageRight(view) }}
+    />
+    <State view={view} />
+    {view.Plans.map((plan) => (
+      <Day key={plan.id} view={view} of={plan} />
+    ))}
+  </Container>
+);
+
+interface Step {
+  label: Pair;
+  onTap: () => unknown;
+}
+
+/** A week or a day, with the way to the ones beside it and, by a tap on it, to any other. */
+const Steps = ({ text, view, back, on }: Shown & { text: string; back: Step; on: Step }) => (
+  <Row class="lunvikSteps">
+    <IconButton icon={icons.left} may={planners} {...back} />
+    <Container class="lunvikStep" onTap={() => OCH_LunvikDateVisible(view)} may={planners}>
+      <Text class="textWeekRange" text={text} />
+    </Container>
+    <IconButton icon={icons.right} may={planners} {...on} />
+  </Row>
+);
+
+function weekText({ Plans }: LunvikViewModel): string {
+  const [first, last] = [dateOf(Plans[0]), dateOf(Plans.at(-1))];
+  const isOneMonth = first?.getMonth() === last?.getMonth();
+  return `${formatDate(first, isOneMonth ? "d" : "d MMMM")} – ${formatDate(last, "d MMMM")}`;
+}
+
+const dateOf = (plan: LunvikWorkingPlan | undefined) => plan?.LunvikWorkingPlan_LunvikPlanDate?.PlanDate;
+
+/** Where the plan stands; it leads to what the manager was asked. */
+function State({ view }: Shown) {
+  const isClosed = view.Plans.some(({ LunvikWorkingPlan_LunvikPlanDate: day }) => day?.Lock === "Closed");
+  const { icon, text, look } = isClosed ? closed : states[view.Status];
+  return (
+    <Row
+      class={["lunvikState", "justifyContentCenter", "gapSmall"]}
+      onTap={view.HasTask ? () => NAV_LunvikProcessDetail(view) : undefined}
+      may={planners}
+    >
+      <Icon class={look} of={icon} />
+      <Text class={["textSmall", "textSemiBold", look]} text={text} />
+      {view.HasTask && <Icon class={look} of={icons.right} />}
+    </Row>
+  );
+}
+
+const closed = {
+  icon: icons.lock,
+  text: ["Haftalık planlama perşembe günleri açılır", "Each week opens on the Thursday before it"],
+  look: "textParagraph",
+} as const;
+
+const states = {
+  Open: { icon: icons.edit, text: ["Henüz planlamadınız", "Not planned yet"], look: "textPrimary" },
+  InProgress: {
+    icon: icons.clock,
+    text: ["Yöneticinizin onayında", "Waiting for your manager"],
+    look: "textWarning",
+  },
+  Approved: { icon: icons.done, text: ["Planınız geçerli", "Your plan stands"], look: "textSuccess" },
+  Rejected: {
+    icon: icons.refused,
+    text: ["Reddedildi: düzenleyip yeniden gönderin", "Rejected: change it and send it again"],
+    look: "textDanger",
+  },
+  Automatic: { icon: icons.calendar, text: ["Otomatik planınız", "Your automatic plan"], look: "textParagraph" },
+} as const;
+
+function Day({ view, of: plan }: Shown & { of: LunvikWorkingPlan }) {
+  const { LunvikWorkingPlan_LunvikPlanDate: day } = plan;
+  if (!day) return null;
+  const date = formatDay(day.PlanDate);
+  const remarks = view.Remarks.filter(({ Days }) => Days[0] === date);
+  const isToday = date === formatDay(new Date()) && "lunvikDayToday";
+  return (
+    <InSight when={view.Remarks[0]?.Days[0] === date}>
+      <Row class="lunvikDay">
+        <Container class="lunvikDayName">
+          <Text class={["lunvikDayWeekday", isToday]} text={formatDate(day.PlanDate, "EEE")} />
+          <Text class={["lunvikDayNumber", isToday]} text={formatDate(day.PlanDate, "d")} />
+        </Container>
+        <Container class="flexMain">
+          {day.Lock ? <Locked of={plan} lock={day.Lock} /> : <Choice view={view} of={plan} day={day} />}
+          {remarks.map(({ of, Value }) => (
+            <Row key={Value} class={["lunvikRemark", `lunvikRemark${of}`]}>
+              <Icon of={of === "Infos" ? icons.info : icons.warning} />
+              <Text class={["textSmall", "flexMain"]} text={Value} />
+            </Row>
+          ))}
+          {day.Lock !== "Holiday" && <More view={view} of={plan} day={day} />}
+        </Container>
+      </Row>
+    </InSight>
+  );
+}
+
+interface OfDay extends Shown {
+  of: LunvikWorkingPlan;
+  day: LunvikPlanDate;
+}
+
+/** Directors have a list of types of their own. */
+function Choice({ view, of: plan, day }: OfDay) {
+  const name = formatDate(day.PlanDate, "EEEE d MMMM");
+  return isDirectorOrAbove(currentProfile()?.DirectorLevel) ? (
+    <ToggleButtons
+      of={plan}
+      at="PlanTypeDirectorAndAbove"
+      name={name}
+      choices={workingPlanTypesDirectorAndAbove}
+      onChange={() => OCH_LunvikPlanTypeDirectorAndAbove(view, plan)}
+    />
+  ) : (
+    <ToggleButtons
+      of={plan}
+      at="PlanType"
+      name={name}
+      choices={workingPlanTypes}
+      onChange={() => OCH_LunvikPlanType(view, plan)}
+    />
+  );
+}
+
+const Locked = ({ of: { PlanType }, lock }: { of: LunvikWorkingPlan; lock: Exclude<PlanLock, ""> }) => (
+  <Row class="lunvikDayLocked">
+    <Icon class="textParagraph" of={icons.lock} />
+    {PlanType && lock !== "Holiday" && <Text class="textSemiBold" text={workingPlanTypes[PlanType]} />}
+    <Text class={["textSmall", "textParagraph"]} text={locks[lock]} />
+  </Row>
+);
+
+const locks = {
+  Past: ["Geçmiş gün", "Over"],
+  Closed: ["Henüz açılmadı", "Not open yet"],
+  Holiday: ["Resmî tatil", "Public holiday"],
+  OnLeave: ["Onaylı izniniz var", "Approved leave"],
+  InProgress: ["Onayda", "In approval"],
+} as const satisfies Record<Exclude<PlanLock, "">, Pair>;
+
+/** How full the building is and who comes: in a line before one chooses, in full when it is opened. */
+function More({ view, of: plan, day }: OfDay) {
+  const people = plansOn(view, day.PlanDate)
+    .filter(({ PlanType, profile }) => PlanType === "Office" && profile.Site === DS_LunvikProfile(view)?.Site)
+    .map(({ profile }) => profile.FullName);
+  const { Planned, Capacity } = day;
+  const percent = Capacity && Math.round((100 * Planned) / Capacity);
+  const full = Capacity ? say([`%${percent} dolu`, `${percent}% full`]) : "";
+  const who =
+    people.map((name) => name.split(" ")[0]).join(", ") || say(["ekibinizden kimse yok", "nobody of your team"]);
+  const title = [full, who].filter(Boolean).join(" · ");
+  // The choice of the office opens what goes with it.
+  return plan.PlanType === "Office" && !day.Lock ? (
+    <Accordion key="office" class="lunvikDayMore" of={day} at="isOnClick" title={title}>
+      <Row class={["gapLarge", "flexWrap"]}>
+        <CheckBox of={plan} at="DiningHall" label={["Yemekhane", "Dining hall"]} onChange={() => changed(view)} />
+        <CheckBox of={plan} at="Shuttle" label={["Servis", "Shuttle"]} onChange={() => changed(view)} />
+      </Row>
+    </Accordion>
+  ) : (
+    <Accordion key="other" class="lunvikDayMore" title={title}>
+      {Capacity > 0 && (
+        <Text
+          class="lunvikCapacity"
+          text={[`${Capacity} masadan ${Planned} dolu`, `${Planned} of ${Capacity} desks are taken`]}
+        />
+      )}
+      <Text class="lunvikCapacity" text={people.join(", ") || who} />
+    </Accordion>
+  );
+}
+
+function changed(view: LunvikViewModel) {
+  view.HasChanges = true;
+}
+
+const Team = ({ view }: Shown) => (
+  <Container class={["spacingInnerHorizontalMedium", "flexMain"]}>
+    <Steps
+      text={formatDate(view.TeamPlanDate, "EEEE d MMMM")}
+      view={view}
+      back={{ label: ["Önceki gün", "Previous day"], onTap: () => OCH_LunvikTeamPlanDateLeft(view) }}
+      on={{ label: ["Sonraki gün", "Next day"], onTap: () => OCH_LunvikTeamPlanDateRight(view) }}
+    />
+    <ListView
+      of={DS_LunvikSelectedProfile(view)}
+      empty={
+        <Empty
+          icon={icons.group}
+          text={["Bu gün için ekibinizin planı yok.", "Your team has no plans for this day."]}
+        />
+      }
+    >
+      {({ profile, PlanType }) => (
+        <Row class="lunvikTeamRow">
+          <Icon class={["lunvikIcon", PlanType ? "textParagraph" : "iconThemeColor"]} of={typeIcons[PlanType]} />
+          <Text class="flexMain" text={profile.FullName} />
+          <Text class={["textSmall", "textParagraph"]} text={statusOf(PlanType, profile.InProgress)} />
+        </Row>
+      )}
+    </ListView>
+  </Container>
+);
+
+type PlanType = LunvikWorkingPlan["PlanType"];
+
+const typeIcons: Record<PlanType, string> = {
+  Office: icons.building,
+  Remote: icons.home,
+  OnLeave: icons.sun,
+  Attendant: icons.work,
+  "": icons.question,
+};
+
+/** Both where a plan without a type waits for approval. */
+function statusOf(PlanType: PlanType, InProgress: boolean): Pair {
+  const first = InProgress ? (["Onayda", "InApprove"] as const) : PlanType ? workingPlanTypes[PlanType] : ["", ""];
+  const second = PlanType ? ["", ""] : ["Kayıt Yok", "No Record"];
+  return [`${first[0]}${second[0]}`, `${first[1]}${second[1]}`];
+}

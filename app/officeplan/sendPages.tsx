@@ -1,0 +1,144 @@
+import type { PlanRemark } from "../../model/officePlan";
+import { employees, type Role } from "../../model/roles";
+import { infoPage } from "../patterns/infoPage";
+import { start } from "../patterns/starts";
+import { page } from "../runtime/pages";
+import { closePages, open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import type { StyleClass } from "../theme/style";
+import { Button } from "../widgets/Button";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+import { planners } from "./planners";
+import { ACT_LunvikEditPlan, ACT_LunvikSendWorkingPlan } from "./sending";
+
+page(
+  "Kalto_Lunvik.Lunvik_Info_Page",
+  infoPage(["Lütfen bütün günler için çalışma planı seçiniz.", "Please select a working plan type for each day."]),
+);
+page("Kalto_Lunvik.Lunvik_Info_Page_2", infoPage(["Lütfen bir bina seçiniz.", "Please select a building."]));
+
+page("Kalto_Lunvik.Lunvik_Confirmation", {
+  title: ["Haftalık plan", "Weekly plan"],
+  layout: "PopOver_NoHeader",
+  class: "lunvikContainer",
+  content: ({ LunvikSendValidationResponse: answer, LunvikViewModel: view }) => {
+    const { WarningVisibility, InfoVisibility, ErrorVisibility } = view;
+    const isPlain = !WarningVisibility && !InfoVisibility && !ErrorVisibility;
+    const send: Pair = WarningVisibility
+      ? ["Planı Yöneticiye Gönder", "Send Plan to Manager"]
+      : ["Planı Gönder", "Send Plan"];
+    return (
+      <>
+        <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "gapMedium"]}>
+          {WarningVisibility && <Remarks kind="Warning" of={answer.Warnings} />}
+          {InfoVisibility && <Remarks kind="Info" of={answer.Infos} />}
+          {ErrorVisibility && <Remarks kind="Error" of={answer.Errors} />}
+          {isPlain && (
+            <Container class={["lunvikPopupContainer", "flexMain"]}>
+              <Icon class={["imageLarger", "textPrimary"]} of={icons.question} />
+              <Text
+                class="textCenter"
+                heading={4}
+                text={["Planınız gönderilecektir,\r\nonaylıyor musunuz?", "Your plan will be sent, do you confirm ?"]}
+              />
+            </Container>
+          )}
+        </Container>
+        <Container class={["spacingInnerLarge", "gapSmall"]}>
+          <Button
+            class={["btnSecondary", "lunvikConfirmationButton"]}
+            caption={["Planı Gözden Geçir", "Review Plan"]}
+            for={planners}
+            onTap={ACT_LunvikEditPlan}
+          />
+          {!ErrorVisibility && (
+            <Button
+              class="lunvikConfirmationButton"
+              caption={send}
+              for={planners}
+              onTap={() => ACT_LunvikSendWorkingPlan(view, answer)}
+            />
+          )}
+        </Container>
+      </>
+    );
+  },
+});
+
+const Remarks = ({ kind, of: remarks }: { kind: keyof typeof kinds; of: readonly PlanRemark[] }) => {
+  const { icon, title, image } = kinds[kind];
+  return (
+    <Container class={`lunvikConfirmation${kind}Container`}>
+      <Icon class={image} of={icon} />
+      <Text class={["textBold", "textCenter"]} heading={4} text={title} />
+      {remarks.map(({ Value }) => (
+        <Text key={Value} class={["lunvikWarningText", "alignSelfStretch"]} text={`- ${Value}`} />
+      ))}
+    </Container>
+  );
+};
+
+interface Kind {
+  icon: string;
+  title: Pair;
+  image: StyleClass;
+}
+
+const warning: Pair = ["Uyarı", "Warning"];
+const kinds = {
+  Warning: { icon: icons.warning, title: warning, image: "imageLarge" },
+  Info: { icon: icons.idea, title: ["Bilgilendirme", "Info"], image: "imageMedium" },
+  Error: { icon: icons.refused, title: warning, image: "imageLarge" },
+} as const satisfies Record<string, Kind>;
+
+page("Kalto_Lunvik.Lunvik_Result", {
+  title: ["Haftalık plan", "Weekly plan"],
+  layout: "PopOver_NoHeader",
+  class: "lunvikContainer",
+  content: ({ LunvikViewModel: { WarningVisibility } }) => (
+    <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "gapMedium", "justifyContentCenter"]}>
+      <Icon class={["imageLarge", "alignSelfCenter", "textPrimary"]} of={icons.send} />
+      <Text
+        class="textCenter"
+        heading={4}
+        text={["Haftalık planınız gönderildi.", "Your weekly plan has been sent."]}
+      />
+      <Text
+        class={["textCenter", "textParagraph"]}
+        text={
+          WarningVisibility
+            ? ["Yöneticiniz onaylayınca geçerli olacak.", "It will stand once your manager has approved it."]
+            : ["Planınız geçerli.", "Your plan stands."]
+        }
+      />
+      {ways.map((way) => (
+        <Button key={way.caption[1]} {...way} may={way.for} />
+      ))}
+    </Container>
+  ),
+});
+
+const lunvikUsers: readonly Role[] = ["LunvikUser"];
+
+/** No way leads back to what is done. */
+const ways = [
+  {
+    class: "btnSecondary",
+    caption: ["Lunvikya Git", "Go to Lunvik"],
+    for: lunvikUsers,
+    onTap: () => {
+      closePages(2);
+      return start("NAV_LunvikOverview");
+    },
+  },
+  {
+    class: "btnSecondary",
+    caption: ["Uygulamalara Git", "Go to Apps"],
+    for: employees,
+    onTap: () => open("Kalto_Mobile.Apps", {}, { close: "all" }),
+  },
+  { caption: ["Ana Sayfaya Git", "Go to Home"], for: employees, onTap: () => closePages("all") },
+] as const;

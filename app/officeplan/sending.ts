@@ -1,0 +1,74 @@
+import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
+import { TasksBadgeCountData } from "../../model/tasks";
+import { start } from "../patterns/starts";
+import { formatDay } from "../runtime/format";
+import { fail, inform, withProgress } from "../runtime/messages";
+import { change, commit, first } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import type { LunvikViewModel } from "./views";
+import { DS_LunvikProfile } from "./week";
+
+/** Has the plan checked, and shows what there is to say to it before it is sent. */
+export async function ACT_LunvikShowConfirmation(view: LunvikViewModel): Promise<void> {
+  const answer = await server.officePlan.validate(choicesOf(view));
+  if (!answer.RecordExists) return open("Kalto_Lunvik.Lunvik_Info_Page");
+  if (!answer.LunvikSendValidationResponse) return open("Kalto_Lunvik.Lunvik_Info_Page_2");
+  await SUB_LunvikCheckValidation(answer.LunvikSendValidationResponse, view);
+}
+
+async function SUB_LunvikCheckValidation(answer: LunvikSendValidationResponse, view: LunvikViewModel): Promise<void> {
+  const ErrorVisibility = errorsBlock(answer, DS_LunvikProfile(view)?.WorkingModelType);
+  const shown = ErrorVisibility ? (["Errors", "Warnings", "Infos"] as const) : (["Warnings", "Infos"] as const);
+  change(view, {
+    ErrorVisibility,
+    WarningVisibility: answer.Warnings.length > 0,
+    InfoVisibility: answer.Infos.length > 0,
+    Remarks: shown.flatMap((of) => answer[of].map((remark) => ({ ...remark, of }))),
+  });
+  await open("Kalto_Lunvik.Lunvik_Confirmation", { LunvikSendValidationResponse: answer, LunvikViewModel: view });
+}
+
+/** Back to the plan, where each day shows what was said to it. */
+export const ACT_LunvikEditPlan = () => closePages();
+
+export async function ACT_LunvikSendWorkingPlan(
+  view: LunvikViewModel,
+  LunvikSendValidationResponse: LunvikSendValidationResponse,
+): Promise<void> {
+  if (!(await withProgress("", true, () => server.officePlan.send(choicesOf(view))))) {
+    await fail([
+      "Çalışma planınız gönderilirken bir hata meydana geldi.\nHata kodu: E100",
+      "An error occurred while sending your working plan.\nError code: E100",
+    ]);
+    return;
+  }
+  change(view, { Refresh: true, HasChanges: false });
+  await closeTask(view);
+  await open("Kalto_Lunvik.Lunvik_Result", { LunvikSendValidationResponse, LunvikViewModel: view }, { close: 1 });
+}
+
+/** The task badge counts the next week's plan as a task until it is sent. */
+async function closeTask({ FirstDayOfWeek }: LunvikViewModel): Promise<void> {
+  const cache = first(TasksBadgeCountData);
+  if (!cache || !FirstDayOfWeek || FirstDayOfWeek <= new Date()) return;
+  cache.LunvikBadgeCount = 0;
+  await commit(cache);
+}
+
+/** What the manager was asked about this week. The answer may come while its page is open. */
+export async function NAV_LunvikProcessDetail(view: LunvikViewModel): Promise<void> {
+  const task = await server.officePlan.processTask({ FirstDayOfWeek: formatDay(view.FirstDayOfWeek) });
+  if (!task) {
+    await inform(["Bu hafta için bir onay görevi yok.", "There is no approval task for this week."]);
+    return;
+  }
+  // A plan that can be changed may hold choices that are not sent.
+  if (!view.HasChanges) view.Refresh = true;
+  await start("Tasks_KaltoPlus_Details", task);
+}
+
+const choicesOf = ({ FirstDayOfWeek, Plans }: LunvikViewModel) => ({
+  FirstDayOfWeek: formatDay(FirstDayOfWeek),
+  Days: Plans.map(({ PlanType, DiningHall, Shuttle }) => ({ PlanType, DiningHall, Shuttle })),
+});

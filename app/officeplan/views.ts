@@ -1,0 +1,86 @@
+import { date, Entity, one } from "../../model/entity";
+import type {
+  LunvikUserType,
+  PlanLock,
+  PlanRemark,
+  PlanStatus,
+  WorkingPlanType,
+  WorkingPlanTypeDirectorAndAbove,
+} from "../../model/officePlan";
+import type { Answer } from "../runtime/server";
+
+export type LunvikProfileBuilding = Answer<"officePlan", "buildings">[number];
+
+/** One weekly plan that is open. Its pages share it, so what the user has not sent yet stays while they look elsewhere. */
+export class LunvikViewModel extends Entity {
+  /** Whether it begins with the next week, or with this one. */
+  IsNext = false;
+  /** A day of the shown week. */
+  FirstDayOfWeek = date();
+  /** The day whose team is shown. */
+  TeamPlanDate = date();
+  SearchDate = date();
+  DateVisibility = false;
+  /** Whether the server has something newer, so that the next showing loads the week. */
+  Refresh = true;
+  /** Whether the user has chosen something that is not sent. */
+  HasChanges = false;
+  /** Whether the plan can be sent. */
+  ButtonVisibility = false;
+  WarningVisibility = false;
+  InfoVisibility = false;
+  ErrorVisibility = false;
+  Status: PlanStatus = "Open";
+  /** Whether the manager was asked about this week. */
+  HasTask = false;
+  LunvikViewModel_LunvikProfileBuilding?: LunvikProfileBuilding = undefined;
+  /** The user's own days in their order. */
+  Plans: readonly LunvikWorkingPlan[] = [];
+  /** The user first. */
+  Profiles: readonly LunvikProfile[] = [];
+  /** What the server said to the plan when it was last checked. */
+  Remarks: readonly ShownRemark[] = [];
+}
+
+export interface ShownRemark extends PlanRemark {
+  of: "Warnings" | "Infos" | "Errors";
+}
+
+/** A day of the shown week. */
+export class LunvikPlanDate extends Entity {
+  PlanDate = date();
+  /** Whether the choice for the day brings others with it, and whether these are shown. */
+  isExpandable = false;
+  isOnClick = false;
+  Lock: PlanLock = "";
+  /** How many have planned to come to the user's building, and how many desks it has. */
+  Planned = 0;
+  Capacity = 0;
+}
+
+/** The user's plan for a day. */
+export class LunvikWorkingPlan extends Entity {
+  LunvikWorkingPlan_LunvikPlanDate = one(() => LunvikPlanDate);
+  PlanType: WorkingPlanType | "" = "";
+  /** The same choice, as directors have it. */
+  PlanTypeDirectorAndAbove: WorkingPlanTypeDirectorAndAbove | "" = "";
+  DiningHall = false;
+  Shuttle = false;
+}
+
+/** The user, or somebody whose plans the user may see. */
+export class LunvikProfile extends Entity {
+  EmployeeNumber = "";
+  FullName = "";
+  UserType: LunvikUserType = "_3Teammate";
+  /** Where their office is. */
+  Site = "";
+  WorkingModelType = "";
+  OfficeDayCount = 0;
+  /** Whether the user wants to see their plans. */
+  Selected = false;
+  /** Whether their manager has yet to decide on the week. */
+  InProgress = false;
+  /** From Monday to Friday. */
+  PlanTypes: readonly (WorkingPlanType | "")[] = [];
+}

@@ -1,0 +1,125 @@
+import { parseDate, startOf } from "../../model/dates";
+import { type WorkingPlanType, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { formatDay } from "../runtime/format";
+import { ask, inform, withProgress } from "../runtime/messages";
+import { change, create, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages } from "../runtime/stack";
+import { LunvikPlanDate, LunvikProfile, type LunvikViewModel, LunvikWorkingPlan } from "./views";
+
+/** The shown week. It is loaded at its first showing, and again when there is something newer. */
+export async function OCH_LunvikRefresh(view: LunvikViewModel): Promise<LunvikViewModel | undefined> {
+  return !view.Refresh || (await load(view, view.FirstDayOfWeek)) ? view : undefined;
+}
+
+export const OCH_LunvikPageLeft = (view: LunvikViewModel) => showWeekOf(view, later(view.FirstDayOfWeek, -7));
+export const OCH_LunvikPageRight = (view: LunvikViewModel) => showWeekOf(view, later(view.FirstDayOfWeek, 7));
+
+export const OCH_LunvikDateVisible = (view: LunvikViewModel) =>
+  change(view, { DateVisibility: true, SearchDate: view.TeamPlanDate });
+
+/** Goes to the chosen day: within the shown week only the team's day moves. */
+export async function OCH_LunvikDateInvisible(view: LunvikViewModel): Promise<void> {
+  const { SearchDate: day } = view;
+  view.DateVisibility = false;
+  if (!day) return;
+  if (Number(startOf("week", day)) === Number(startOf("week", view.FirstDayOfWeek ?? day))) view.TeamPlanDate = day;
+  else await showWeekOf(view, day);
+}
+
+export function OCH_LunvikTeamPlanDateLeft(view: LunvikViewModel): void {
+  view.TeamPlanDate = later(view.TeamPlanDate, -1);
+}
+export function OCH_LunvikTeamPlanDateRight(view: LunvikViewModel): void {
+  view.TeamPlanDate = later(view.TeamPlanDate, 1);
+}
+
+export const DS_LunvikProfile = ({ Profiles }: LunvikViewModel) =>
+  Profiles.find(({ UserType }) => UserType === "_1User");
+
+/** The plans of the chosen people for the team's day. */
+export const DS_LunvikSelectedProfile = (view: LunvikViewModel) => plansOn(view, view.TeamPlanDate);
+
+/** What the chosen people plan for a day; nothing for a day of another week. */
+export function plansOn({ Plans, Profiles }: LunvikViewModel, day: Date | undefined) {
+  const place = Plans.findIndex(({ LunvikWorkingPlan_LunvikPlanDate: date }) => isSameDay(date?.PlanDate, day));
+  if (place < 0) return [];
+  return sortBy(
+    sortBy(Profiles.filter(isChosen), ({ FullName }) => FullName),
+    ({ WorkingModelType }) => WorkingModelType,
+  ).map((profile) => ({ profile, PlanType: profile.PlanTypes[place] ?? "" }));
+}
+
+/**
+ * After another choice for a day: the other list of types follows, dining hall and shuttle begin anew, and the day
+ * shows them. `OCH_LunvikPlanTypeDirectorAndAbove` is the same for those who choose from the shorter list.
+ */
+export const OCH_LunvikPlanType = (view: LunvikViewModel, plan: LunvikWorkingPlan) => settle(view, plan, plan.PlanType);
+export const OCH_LunvikPlanTypeDirectorAndAbove = (view: LunvikViewModel, plan: LunvikWorkingPlan) =>
+  settle(view, plan, plan.PlanTypeDirectorAndAbove);
+
+function settle(view: LunvikViewModel, plan: LunvikWorkingPlan, PlanType: WorkingPlanType | ""): void {
+  const { LunvikWorkingPlan_LunvikPlanDate: day } = plan;
+  const PlanTypeDirectorAndAbove = directorsType(PlanType);
+  change(plan, { PlanType, PlanTypeDirectorAndAbove, DiningHall: PlanType === "Office", Shuttle: false });
+  if (day) change(day, { isExpandable: !!PlanTypeDirectorAndAbove, isOnClick: true });
+  view.HasChanges = true;
+  // What was said to the day is about the former choice.
+  const about = formatDay(day?.PlanDate);
+  view.Remarks = view.Remarks.filter(({ Days }) => !Days.includes(about));
+}
+
+const directorsType = (type: WorkingPlanType | "") =>
+  type && type in workingPlanTypesDirectorAndAbove ? (type as keyof typeof workingPlanTypesDirectorAndAbove) : "";
+
+/** Loads another week. One whose load fails leaves the shown one as it is. */
+async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
+  const question = [
+    "Bu haftadaki seçimlerinizi henüz göndermediniz. Başka bir haftaya geçerseniz kaybolacaklar.",
+    "You have not sent your choices for this week yet. They will be lost when you go to another week.",
+  ] as const;
+  const yes = ["Yine de geç", "Go anyway"] as const;
+  if (view.HasChanges && !(await ask(question, { yes }))) return;
+  await withProgress("", true, () => load(view, day));
+}
+
+/** False when the server has no plan for the user: then no page is left that could show one. */
+async function load(view: LunvikViewModel, day: Date | undefined): Promise<boolean> {
+  const week = await server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
+  if (!week) {
+    closePages("all");
+    void inform(["Verileriniz alınırken bir sorun oluştu.", "An error has occurred while retrieving your data."]);
+    return false;
+  }
+  const FirstDayOfWeek = day ?? dateOf(week.FirstDayOfWeek);
+  const Plans = week.Days.map(({ PlanDate, lock: Lock, PlanType, DiningHall, Shuttle }, place) => {
+    const PlanTypeDirectorAndAbove = directorsType(PlanType);
+    const rate = week.Rates[place];
+    return create(LunvikWorkingPlan, {
+      ...{ PlanType, PlanTypeDirectorAndAbove, DiningHall, Shuttle },
+      LunvikWorkingPlan_LunvikPlanDate: create(LunvikPlanDate, {
+        ...{ PlanDate: dateOf(PlanDate), Lock, isExpandable: !!PlanTypeDirectorAndAbove, ...rate },
+      }),
+    });
+  });
+  // Whom the user has chosen to see stays chosen; at first it is everybody.
+  const known = new Map(view.Profiles.map(({ EmployeeNumber, Selected }) => [EmployeeNumber, Selected]));
+  const Profiles = week.People.map((person) =>
+    create(LunvikProfile, {
+      ...person,
+      Selected: known.get(person.EmployeeNumber) ?? person.UserType !== "_1User",
+    }),
+  );
+  change(view, {
+    ...{ FirstDayOfWeek, TeamPlanDate: FirstDayOfWeek, Plans, Profiles },
+    ...{ Status: week.Status, HasTask: week.HasTask, LunvikViewModel_LunvikProfileBuilding: week.Building },
+    ...{ Refresh: false, HasChanges: false, Remarks: [] },
+    ButtonVisibility: week.Days.some(({ lock }) => !lock),
+  });
+  return true;
+}
+
+const isChosen = ({ UserType, Selected }: LunvikProfile) => UserType !== "_1User" && Selected;
+const later = (day = new Date(), days: number) => startOf("day", day, days);
+const dateOf = (text: string) => parseDate(text, "dd.MM.yyyy");
+const isSameDay = (a: Date | undefined, b: Date | undefined) => formatDay(a) === formatDay(b);

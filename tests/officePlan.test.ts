@@ -1,0 +1,93 @@
+import { expect, test } from "vitest";
+import { openPhone, type Phone, setTime } from "./harness.ts";
+import { badge } from "./taskCounts.ts";
+
+/** Chooses what a day is to be. */
+const plan = (phone: Phone, day: string, type: string) =>
+  phone.page
+    .locator(".page:not([data-covered])")
+    .getByRole("radiogroup", { name: new RegExp(`^${day}`) })
+    .getByRole("radio", { name: type, exact: true })
+    .tap();
+
+test("somebody without a building plans the week, mends what is forbidden, and the manager approves the rest", async () => {
+  await setTime("2026-03-05T09:30");
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("Weekly Planning");
+  await phone.sees("9 – 13 March");
+  await phone.sees("Approved leave");
+  await phone.tap("Check and send the plan");
+  await phone.sees("Please select a working plan type for each day.");
+  await phone.tap("Ok");
+  await plan(phone, "Monday", "Remote");
+  for (const day of ["Tuesday", "Wednesday", "Thursday"]) await plan(phone, day, "Office");
+  await phone.tap("Check and send the plan");
+  await phone.sees("Please select a building.");
+  await phone.tap("Ok");
+  await phone.tap("Seç");
+  await phone.tap("B Blok");
+
+  await phone.tap("Check and send the plan");
+  await phone.sees(/^- Monday: you can't work remotely on this day/);
+  await phone.seesNo("Send Plan to Manager");
+  await phone.tap("Review Plan");
+  await phone.sees(/^Monday: you can't work remotely/);
+  await plan(phone, "Monday", "Office");
+  await phone.seesNo(/^Monday: you can't work remotely/);
+  await plan(phone, "Thursday", "Remote");
+  await phone.tap("Check and send the plan");
+  await phone.sees(/^- Tuesday: you have preferred this day/);
+  await phone.tap("Send Plan to Manager");
+  await phone.sees("Your weekly plan has been sent.");
+  await phone.back();
+  await phone.tap("Waiting for your manager");
+  await phone.sees("Weekly office plan");
+
+  const manager = await openPhone({ as: "zeynep" });
+  await manager.tap("Görevler");
+  await manager.tap("Kalto+");
+  await manager.tap("Haftalık ofis planı");
+  await manager.sees("Ayşe Demir, Ürün Uzmanı");
+  await manager.tap("Onayla");
+  await manager.sees("Onaylandı");
+
+  await phone.back();
+  await phone.sees("Your plan stands");
+  await phone.tap("Tasks");
+  await phone.sees("SAP HR");
+  await phone.seesNo("Weekly Planning");
+  expect(await badge(phone)).toBe(0);
+});
+
+test("choices that are not sent outlast a look at the team, and another week asks before it drops them", async () => {
+  await setTime("2026-03-04T10:00");
+  const phone = await openPhone({ as: "zeynep" });
+  await phone.tap("Uygulamalar");
+  await phone.tap("Lunvik");
+  await phone.sees("Geçmiş gün");
+  const friday = phone.page.getByRole("radiogroup", { name: "Cuma 6 Mart" });
+  await plan(phone, "Cuma", "Görevli");
+  await phone.tap("Ekibim");
+  await phone.tap("Ekibimi seç");
+  await phone.tap("Can Erdoğan");
+  await phone.tap("Filtrele");
+  await phone.sees("Pelin Acar");
+  await phone.seesNo("Can Erdoğan");
+  await phone.tap("Haftam");
+  expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
+
+  await phone.tap("Sonraki hafta");
+  await phone.tap("İptal");
+  expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
+  await phone.tap("Sonraki hafta");
+  await phone.tap("Yine de geç");
+  await phone.sees("Haftalık planlama perşembe günleri açılır");
+  await phone.seesNo("Planı kontrol et ve gönder");
+  // A day of the shown week moves only the team's.
+  await phone.tap("9 – 13 Mart");
+  await phone.type("Tarih:", "2026-03-11");
+  await phone.tap("Tamam");
+  await phone.tap("Ekibim");
+  await phone.sees("Çarşamba 11 Mart");
+});
