@@ -15,7 +15,7 @@ export const blocks = [
   // tabs, accordions, slides
   ...["tabBar", "tab", "activeLabel", "indicator", "group", "header", "content"],
   ...["cardLayout", "pagination", "paginationText", "dotStyle", "inactiveDotStyle"],
-  // what lies behind a popup or sheet; the filled part of a bar; a chosen star
+  // what lies behind a popup or sheet; the filled part of a bar; a pin on a map
   ...["backdrop", "fill", "activeIcon", "xAxis", "yAxis", "columns"],
 ] as const;
 

@@ -6,7 +6,7 @@ import { type FieldProps, Problem, useField } from "./Field";
 import { seen } from "./look";
 
 interface Props<T extends Entity, At extends keyof Values<T> & string> extends ChoiceProps<T, At> {
-  kind?: "RadioButtons" | "ToggleButtons";
+  kind?: "RadioButtons" | "ToggleButtons" | "Rating";
   /** Read out in place of a label, where what stands beside the choices is it. */
   name?: Text;
 }

@@ -92,3 +92,17 @@ test("a map joins its places, leaves out what is nowhere, and puts the pin where
   expect(await tap(100, 300)).toEqual([100, 300]);
   await expect.poll(() => tap(200, 400)).toEqual([200, 400]);
 });
+
+test("stars are given by a tap, and taken back to fewer", async () => {
+  await show("choices");
+  const shining = () =>
+    gallery.page
+      .getByRole("radiogroup", { name: "Your rating" })
+      .locator("label")
+      .evaluateAll((labels) => new Set(labels.map((label) => getComputedStyle(label).color)).size);
+  await expect.poll(shining).toBe(1);
+  await field("4 stars").click();
+  await field("2 stars").click();
+  await expectDone("4 stars", "2 stars");
+  await expect.poll(shining).toBe(2);
+});

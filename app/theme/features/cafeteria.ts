@@ -17,7 +17,7 @@ export const cafeteria = {
   lunchLocation: { container: `${row}min-height:36px;${pad(6, 14)}${fill(grey)}${round(18)}` },
   lunchLocationContainer: { container: `flex-flow:row wrap;${gap(8)}${pad(8, 16)}` },
   lunchLocText: { text: medium(14, white) },
-  lunchRating: { container: "justify-content:center", icon: "font-size:60px" },
+  lunchRating: { container: "justify-content:center", itemContainer: "width:min(60px,16vw);height:min(60px,16vw)" },
   lunchRatingTitle: { text: `${semibold(20, black)}text-align:center` },
   lunchSection: { container: `${gap(12)}${pad(16)}` },
   lunchText: { text: "font-size:12px" },

@@ -74,12 +74,21 @@ export const controls = {
     input: unseen,
   }),
   Slider: field({ input: `appearance:auto;width:100%;height:44px;accent-color:${brand};` }),
-  /** Stars: `icon` is an empty one, `activeIcon` a chosen one. */
-  Rating: {
-    container: `display:flex;${gap(4)}`,
-    icon: "font-size:32px;color:var(--border);",
-    activeIcon: "color:var(--warning);",
-  },
+  /** Stars, each an `item` as large as its box; those up to the chosen one shine. */
+  Rating: field({
+    container: `display:flex;flex-wrap:wrap;${gap(4)}`,
+    label: "width:100%;",
+    itemContainer:
+      `position:relative;${size(44)}${pad(4)}color:${pale};transition:color var(--time);` +
+      "&:has(:checked),&:has(~label>:checked){color:var(--warning)}&:has(:checked)>span{animation:pulse .3s}" +
+      "&:has(:focus-visible){outline:2px solid var(--title);border-radius:8px}",
+    // The text is for those who hear it.
+    item:
+      "display:block;height:100%;font-size:0;background:currentColor;" +
+      "clip-path:polygon(50% 3%,62% 36%,97% 37%,69% 58%,79% 92%,50% 72%,21% 92%,31% 58%,3% 37%,38% 36%);",
+    // The cut star would else lie over it.
+    input: `${unseen}z-index:1;`,
+  }),
   /** What was typed so far, over a pad of buttons. Small phones show all of it, too. */
   PinPad: {
     container: `display:flex;flex-direction:column;align-items:center;gap:min(24px,2dvh)`,
