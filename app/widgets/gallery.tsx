@@ -29,10 +29,10 @@ import { ModalBox } from "./ModalBox";
 import { MonthCalendar } from "./MonthCalendar";
 import { PdfView } from "./PdfView";
 import { PickList } from "./PickList";
+import { PickRow } from "./PickRow";
 import { PinPad } from "./PinPad";
 import { RadioButtons, ToggleButtons } from "./RadioButtons";
 import { SearchBox } from "./SearchBox";
-import { Stars } from "./Stars";
 import { Switch } from "./Switch";
 import { Tab, TabContainer } from "./TabContainer";
 import { Text } from "./Text";
@@ -49,11 +49,11 @@ class Sample extends Entity {
   Agreed = false;
   Notify = true;
   Note = "";
-  Stars = number();
   Day = date();
   Hour = date();
   Order: "Ascending" | "Descending" = "Descending";
   City = "";
+  Site: { Text: string } | undefined = undefined;
   Pin = "";
   Code = "";
   SheetOpen = false;
@@ -159,6 +159,13 @@ const screens: Record<string, () => ComponentChildren> = {
         choices={cities}
       />
       <PickList of={view} at="City" label={["Şehir", "City"]} choices={cities} />
+      <PickRow
+        of={view}
+        at="Site"
+        label={["Yer", "Site"]}
+        prompt={["Yer seçiniz", "Select a site"]}
+        onTap={() => (view.Site = { Text: "Gebze" })}
+      />
       <DatePicker
         of={view}
         at="Day"
@@ -169,7 +176,6 @@ const screens: Record<string, () => ComponentChildren> = {
       <DatePicker of={view} at="Hour" kind="time" label={["Saat", "Time"]} />
       <RadioButtons of={view} at="Order" label={["Sıralama", "Order"]} choices={orders} />
       <ToggleButtons of={view} at="Order" name={["Sıralama", "Order"]} choices={orders} />
-      <Stars of={view} at="Stars" label={["Puanınız", "Your rating"]} onChange={() => did(`${view.Stars} stars`)} />
       <TextArea of={view} at="Note" placeholder={["Yorum ekle", "Add a comment"]} max={300} />
     </>
   ),

@@ -1,0 +1,42 @@
+import type { Role } from "../../model/roles";
+import { sortBy } from "../runtime/objects";
+import type { PageOptions } from "../runtime/pages";
+import type { Text as Pair } from "../runtime/texts";
+import { Container } from "../widgets/Container";
+import { Empty } from "../widgets/Empty";
+import { ListView } from "../widgets/ListView";
+import { Text } from "../widgets/Text";
+
+interface Options<P, Item> {
+  title: Pair;
+  may: readonly Role[];
+  among: (params: P) => readonly Item[] | undefined;
+  /** Takes the choice over and closes the page. */
+  onPick: (item: Item, params: P) => unknown;
+}
+
+/** A page on which one thing is chosen for a form. The form shows it in a `PickRow`, which opens the page. */
+export const pickPage = <P extends object, Item extends { Text: string }>({
+  title,
+  may,
+  among,
+  onPick,
+}: Options<P, Item>): PageOptions<P> => ({
+  title,
+  layout: "BottomBar_AppsArea",
+  content: (params) => (
+    <Container class="spacingInnerMedium">
+      <Container class="leaveNewRequestCard">
+        <ListView
+          of={sortBy(among(params) ?? [], ({ Text }) => Text)}
+          row={["leaveNewRequestItem", "listItemBorderBottom"]}
+          may={may}
+          onTap={(item) => onPick(item, params)}
+          empty={<Empty text={["Seçilecek bir şey yok.", "There is nothing to choose from."]} />}
+        >
+          {(item) => <Text text={item.Text} />}
+        </ListView>
+      </Container>
+    </Container>
+  ),
+});

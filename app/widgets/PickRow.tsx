@@ -1,0 +1,36 @@
+import type { Entity, Values } from "../../model/entity";
+import { useFlow } from "../runtime/flow";
+import { say, type Text } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { Field, type FieldProps, useField } from "./Field";
+import { Drawing } from "./Icon";
+import { right } from "./icons";
+import type { Tap } from "./look";
+
+interface Props<T extends Entity> extends Omit<FieldProps<T, keyof Values<T> & string>, "onChange">, Tap {
+  /** While nothing is chosen. */
+  prompt: Text;
+}
+
+/** A field whose value, something with a `Text`, is chosen on a page of its own, which a tap opens. */
+export function PickRow<T extends Entity>({ prompt, onTap, may, ...props }: Props<T>) {
+  const field = useField(props as unknown as FieldProps<Entity>);
+  const { busy, run } = useFlow(onTap, { may });
+  const style = styleOf("Picker", props.class);
+  const chosen = field.value as { Text: string } | undefined;
+  return (
+    <Field kind="Picker" look={props} field={field}>
+      <button
+        {...field.attributes}
+        type="button"
+        class={style.selectBox}
+        disabled={props.readOnly}
+        aria-busy={busy}
+        onClick={run}
+      >
+        <span class={style.selectBoxText}>{chosen?.Text ?? say(prompt)}</span>
+        <Drawing path={right} class={style.icon} />
+      </button>
+    </Field>
+  );
+}

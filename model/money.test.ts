@@ -1,0 +1,24 @@
+import { expect, test } from "vitest";
+import { hundredths, totalsOf } from "./money";
+
+const line = (amount: string, vat: string, includesVat: boolean) => ({ amount, vat, includesVat });
+const with18 = line("118", "0,18", true);
+const plus8 = line("50", "0.08", false);
+
+test.each([
+  ["VAT within and on top", [with18, plus8], "1", [17200, 15000, 2200]],
+  ["another currency", [with18, plus8], "38,5", [662200, 577500, 84700]],
+  ["one line deleted", [plus8], "1", [5400, 5000, 400]],
+  ["rounded only when shown", [line("100", "0.18", true)], "38.5", [385000, 326271, 58729]],
+  ["money given back", [line("-11.80", "0.18", true)], "1", [-1180, -1000, -180]],
+])("totals: %s", (_, lines, rate, expected) => {
+  const totals = totalsOf(lines, rate);
+  expect(totals && [totals.gross, totals.net, totals.vat].map(hundredths)).toEqual(expected);
+});
+
+test.each([
+  ["no lines", [], "1"],
+  ["an amount that may be a thousand", [line("1.250", "0.18", true)], "1"],
+  ["a VAT rate in words", [line("10", "%18", true)], "1"],
+  ["no exchange rate", [with18], ""],
+])("no totals: %s", (_, lines, rate) => expect(totalsOf(lines, rate)).toBeUndefined());
