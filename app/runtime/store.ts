@@ -3,8 +3,9 @@ import { fromJson, toJson } from "../../model/json";
 
 /**
  * What this phone remembers, encrypted at rest with a key that can't leave the browser. Rows lie in
- * pages of fifty: opening a page costs little more than opening a row, so one by one
- * would make every start far slower. A page is unpacked when its entity is first asked for.
+ * pages: opening a page costs little more than opening a row, so one by one would make every start far
+ * slower. What arrives together fills large ones, which are split when one of their rows changes, since
+ * every change writes its page. A page is unpacked when its entity is first asked for.
  */
 
 export interface StoredRow {
@@ -45,7 +46,7 @@ export async function openStore(name = "kalto"): Promise<void> {
     const id = ids[index] as number;
     const end = text.indexOf("\n");
     const [entity = "", mark] = text.slice(0, end).split(" ");
-    lastPage = Math.max(lastPage, id);
+    lastPage = Math.max(lastPage, Math.floor(id));
     const page = { id, json: text.slice(end + 1), waits: mark === waitMark };
     const others = closed.get(entity);
     if (others) others.push(page);
@@ -79,7 +80,7 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
     known.set(row.id, row);
     if (!row.page) {
       let page = pages.at(-1);
-      if (!page || page.rows.size >= rowsInPage || page.size >= bytesInPage) {
+      if (!page || page.rows.size >= (page.size ? rowsInPage : rowsAtOnce) || page.size >= bytesInPage) {
         page = { id: ++lastPage, entity: row.entity, rows: new Map(), size: 0 };
         pages.push(page);
       }
@@ -166,10 +167,11 @@ export async function keepFile(id: string, version: string, bytes: Uint8Array<Ar
 type Place = "notes" | "credentials";
 
 interface Page {
+  /** Pages are read in this order. The parts of a split one lie between it and the next whole number. */
   id: number;
   entity: string;
   rows: Map<string, StoredRow>;
-  /** Its length when it was last written: rows with pictures fill a page sooner. */
+  /** Its length when it was last written, 0 before: rows with pictures fill a page sooner. */
   size: number;
 }
 
@@ -184,7 +186,10 @@ export interface Sealed {
 }
 
 const rowsInPage = 50;
+const rowsAtOnce = 150;
 const bytesInPage = 250_000;
+/** The browser keeps what is longer in a file of its own, which takes several times as long to open. */
+const bytesAtOnce = 60_000;
 /** Stands in the first line of a page, after its entity, when a row of it waits to be sent. */
 const waitMark = "waits";
 
@@ -234,20 +239,11 @@ function write(): Promise<void> {
 
 async function writePages() {
   if (!database || !changed.size) return;
-  const pages = [...changed];
+  const texts = new Map([...changed].flatMap(textsOf));
+  const pages = [...texts.keys()];
   changed.clear();
   try {
-    const sealed = await Promise.all(
-      pages.map((page) => {
-        const rows = [...page.rows.values()];
-        const json = toJson(
-          rows.map(({ id, values, waits, key }) => (waits ? [id, values, waits, key] : [id, values])),
-        );
-        page.size = json.length;
-        const mark = rows.some(({ waits }) => waits) ? ` ${waitMark}` : "";
-        return rows.length ? seal(`${page.entity}${mark}\n${json}`) : undefined;
-      }),
-    );
+    const sealed = await Promise.all([...texts.values()].map((text) => text && seal(text)));
     const transaction = database.transaction("pages", "readwrite", { durability: "relaxed" });
     pages.forEach((page, index) => {
       if (sealed[index]) transaction.store.put(sealed[index], page.id);
@@ -260,6 +256,32 @@ async function writePages() {
     for (const page of pages) changed.add(page);
     throw error;
   }
+}
+
+/** What to write for a page, or for each part of one that has become too large. */
+function textsOf(page: Page): [Page, string | undefined][] {
+  const rows = [...page.rows.values()];
+  if (!rows.length) return [[page, undefined]];
+  const json = toJson(rows.map(({ id, values, waits, key }) => (waits ? [id, values, waits, key] : [id, values])));
+  if (rows.length > rowsInPage && (page.size || json.length > bytesAtOnce)) return split(page).flatMap(textsOf);
+  page.size = json.length;
+  const mark = rows.some(({ waits }) => waits) ? ` ${waitMark}` : "";
+  return [[page, `${page.entity}${mark}\n${json}`]];
+}
+
+function split(page: Page): Page[] {
+  const rows = [...page.rows];
+  const count = Math.ceil(rows.length / rowsInPage);
+  const parts = Array.from({ length: count }, (_, index) => {
+    const own = new Map(rows.slice(index * rowsInPage, (index + 1) * rowsInPage));
+    const part = index ? { id: page.id + index / count, entity: page.entity, rows: own, size: 0 } : page;
+    part.rows = own;
+    for (const row of own.values()) row.page = part;
+    return part;
+  });
+  const { pages } = extent(page.entity);
+  pages.splice(pages.indexOf(page), 1, ...parts);
+  return parts;
 }
 
 async function seal(content: string | Uint8Array<ArrayBuffer>): Promise<Sealed> {
