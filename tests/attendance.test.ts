@@ -90,10 +90,10 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.back();
   await phone.tap("My Weekly Shifts");
   await phone.sees("Pending");
-  await phone.page.getByLabel("Week").selectOption("02.03.2026 - 08.03.2026");
+  await phone.onTop(phone.page.getByLabel("Week")).selectOption("02.03.2026 - 08.03.2026");
   await phone.sees("Accepted");
   await phone.seesNo("Confirm");
-  await phone.page.getByLabel("Week").selectOption("09.03.2026 - 15.03.2026");
+  await phone.onTop(phone.page.getByLabel("Week")).selectOption("09.03.2026 - 15.03.2026");
   await phone.tap("Confirm");
   await phone.sees("Shift confirmed.");
 

@@ -138,8 +138,8 @@ export class Phone {
     return page.getByText(text, whole).or(page.getByLabel(text, whole)).or(page.getByAltText(text, whole));
   }
 
-  /** Covered pages stay in the document, and so does the page under a message. */
-  private onTop(found: ReturnType<Page["locator"]>) {
+  /** The first of these on the page or message on top: covered pages stay in the document. */
+  onTop(found: ReturnType<Page["locator"]>) {
     const reachable = this.page.locator("dialog[open] *, html:not(:has(dialog[open])) :not([inert], [inert] *)");
     return found.and(reachable).filter({ visible: true }).first();
   }

@@ -49,12 +49,12 @@ test("a campaign is found by its category, liked and answered", async () => {
   const { NumberOfLikes } = server.db.first(Campaign, { Category: "Tourism" }) as Campaign;
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("See all");
-  await phone.page.getByRole("combobox").selectOption("Tourism");
+  await phone.onTop(phone.page.getByRole("combobox")).selectOption("Tourism");
   await phone.seesNo("Money off every litre of fuel");
   await phone.tap(`Like, ${NumberOfLikes}`);
   await phone.sees(String(NumberOfLikes + 1));
   await phone.tap("Book early for the Aegean");
-  await phone.page.getByRole("button", { name: "Like", pressed: true }).waitFor();
+  await phone.onTop(phone.page.getByRole("button", { name: "Like", exact: true, pressed: true })).waitFor();
 
   await phone.tap("Send Feedback");
   await phone.tap("Submit");
