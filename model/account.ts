@@ -1,3 +1,4 @@
+import { DiningHallLocation } from "./cafeteria";
 import { date, Entity, one, stored } from "./entity";
 import { Picture } from "./file";
 
@@ -64,6 +65,8 @@ export class Profile extends Entity {
   AppNotifications = true;
   Profile_Account = one(() => Account);
   Profile_ProfilePicture = one(() => ProfilePicture);
+  /** The cafeteria whose menu the user reads; spelt as everywhere. */
+  Profile_DinningHallLocation = one(() => DiningHallLocation);
 }
 
 /** Whether somebody of this `DirectorLevel` is a director or above. */

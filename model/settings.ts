@@ -21,6 +21,10 @@ export const defaults = {
   "Kalto_Mobile.EnableConnectionStatsPage": false,
   /** Up to and with this day of a month, the payslips of the month before are not published yet. */
   "Kalto_Mobile.PayslipPublishingDay": 5,
+  /** Whether the cafeteria's camera can be watched, and between which hours of a day. */
+  "Kalto_Meal.DiningHallCameraEnabled": false,
+  "Kalto_Meal.DiningHallCameraViewBeginHour": 11,
+  "Kalto_Meal.DiningHallCameraViewEndHour": 14,
   /** How many days ahead workers see their shifts. */
   "Kalto_Web.ShiftPlanDaysToRetrieve": 14,
   /** The earlier iOS build that can't be updated in place. */

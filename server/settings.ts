@@ -39,6 +39,8 @@ const serverDefaults = {
   /** Who gets the users' feedback on the app, and their alarms: an e-mail address or a phone number. */
   FeedbackMailbox: "",
   EmergencyMailbox: "",
+  /** The address of the cafeteria camera's stream, as phones can play it. */
+  CameraStream: "",
   /** The other half of `PushPublicKey`, and whom a push service may write to. */
   PushPrivateKey: "",
   PushContact: "mailto:it@kalto.example",
@@ -68,6 +70,8 @@ const serverDefaults = {
 /** What the demo has in place of what a company sets up. */
 const demoDefaults = {
   "Kalto_Web.ShowLocalLogin": true,
+  "Kalto_Meal.DiningHallCameraEnabled": true,
+  CameraStream: "/api/demo/cafeteria",
   AcademyPortal: "/api/demo/academy",
   LearningPlatform: "/api/demo/learning",
   FeedbackMailbox: "feedback@kalto.example",

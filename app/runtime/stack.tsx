@@ -59,6 +59,12 @@ export function closePages(close: number | "all" = 1): void {
   stack.value = rest.length ? rest : stack.value.slice(0, 1);
 }
 
+/** How many pages of these names lie on top: a flow that renews its own pages closes them, and never where the user came from. */
+export function pagesOnTop(...names: PageName[]): number {
+  const pages = stack.peek();
+  return pages.length - 1 - pages.findLastIndex(({ name }) => !names.includes(name as PageName));
+}
+
 /** The pages from the first opened to the one on top. */
 export const stack = signal<readonly OpenPage[]>([]);
 

@@ -10,7 +10,9 @@ import { employeeOf, userNames } from "../company/company";
 import { undelivered } from "../company/gateway";
 import { sendNews, sendNotice } from "../home/messages";
 import type { Server } from "../runtime/action";
+import { inParts } from "../runtime/files";
 import { approveShuttleRequests } from "../shuttles/demoShuttles";
+import film from "./cafeteria.mp4?inline";
 
 /**
  * What the demo needs of the world outside: an identity provider where a tap on a name signs in, and
@@ -84,6 +86,11 @@ export function demo(server: Server): Hono {
     const { system, number } = c.req.param();
     return show(c, `${system} ${number}`, html`<p>Talebin kendi sistemindeki sayfası</p>`);
   });
+
+  // What the cafeteria's camera would show.
+  app.get("/cafeteria", inParts, (c) =>
+    c.body(Buffer.from(film.split(",")[1] ?? "", "base64"), 200, { "content-type": "video/mp4" }),
+  );
 
   app.get("/authorize", (c) => {
     const { prompt, ...request } = c.req.query();

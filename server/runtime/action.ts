@@ -46,6 +46,9 @@ export const day = v.pipe(
   v.date(),
 );
 
+/** For inputs: one to five stars, or none. */
+export const stars = v.optional(v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(5)));
+
 type Strict<Fields extends v.ObjectEntries> = v.StrictObjectSchema<Fields, undefined>;
 
 /** Refuses a request. The phone learns the short code: "forbidden", "invalid", "expired" or a feature's own. */

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
+import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
 import { filled, framed, labelled } from "./shapes";
 
 /** The menu and the restaurants, the coupons of employees, and the samples of the kitchens. */
@@ -9,10 +9,16 @@ export const cafeteria = {
   kemsiFendroContainer: { container: `${pad(4, 12)}${fill("#fbebeb")}${line(black)}${round(24)}` },
   kemsiFendroText: { text: "font-size:10px" },
   likeLunch: { container: `${row}${gap(6)}min-height:44px`, icon: `font-size:22px;color:${brand}` },
+  lunchCamera: { container: `${circle(44)}color:${white};${fill(brand)}` },
   lunchCard: { container: `${card}${gap(8)}${pad(16)}` },
+  lunchChange: {
+    container: `flex-direction:row-reverse;min-height:44px;${pad(0)}color:${brand};background:none;border:0;${gap(4)}`,
+    icon: "font-size:16px",
+  },
   lunchfeedbackCommentBox: labelled,
   lunchFirstCard: { container: `${card}${gap(8)}margin:-40px 16px 16px;${pad(16)}` },
   lunchImage: { image: `width:100%;height:160px;${round(12)}object-fit:cover` },
+  lunchLine: { container: `${row}flex-wrap:wrap;justify-content:space-between;${gap(8)}` },
   lunchLoc: { text: medium(14, grey) },
   lunchLocation: { container: `${row}min-height:36px;${pad(6, 14)}${fill(grey)}${round(18)}` },
   lunchLocationContainer: { container: `flex-flow:row wrap;${gap(8)}${pad(8, 16)}` },
@@ -21,6 +27,7 @@ export const cafeteria = {
   lunchRatingTitle: { text: `${semibold(20, black)}text-align:center` },
   lunchSection: { container: `${gap(12)}${pad(16)}` },
   lunchText: { text: "font-size:12px" },
+  lunchVideo: { container: "flex:1;min-height:0;aspect-ratio:auto;object-fit:contain" },
   lunchTopCard: { container: `${card}${row}justify-content:space-between;${pad(12, 16)}` },
   overviewHeaderLunch: { container: `flex:none;${fill(brand)}` },
 

@@ -76,8 +76,7 @@ export const controls = {
   Slider: field({ input: `appearance:auto;width:100%;height:44px;accent-color:${brand};` }),
   /** Stars, each an `item` as large as its box; those up to the chosen one shine. */
   Rating: field({
-    container: `display:flex;flex-wrap:wrap;${gap(4)}`,
-    label: "width:100%;",
+    container: `display:flex;flex-wrap:wrap;${gap(4)}&>:not(label){width:100%}`,
     itemContainer:
       `position:relative;${size(44)}${pad(4)}color:${pale};transition:color var(--time);` +
       "&:has(:checked),&:has(~label>:checked){color:var(--warning)}&:has(:checked)>span{animation:pulse .3s}" +

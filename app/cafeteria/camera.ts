@@ -1,0 +1,20 @@
+import { isCameraOpen } from "../../model/camera";
+import { server } from "../runtime/server";
+import { setting } from "../runtime/session";
+import { open } from "../runtime/stack";
+import type { Text } from "../runtime/texts";
+
+export const ACT_ShowCamera = () =>
+  open(isCameraOpen(setting, new Date()) ? "Kalto_Mobile.Camera_View" : "Kalto_Mobile.Camera_Info_Page");
+
+/** The live picture; nothing when the server's clock says that it is over. */
+export const DS_Camera = () => server.cafeteria.camera();
+
+export function cameraHours(): Text {
+  const begin = setting("Kalto_Meal.DiningHallCameraViewBeginHour");
+  const end = setting("Kalto_Meal.DiningHallCameraViewEndHour");
+  return [
+    `Yemekhane kamerasını ${begin}:00 - ${end}:00 saatleri arasında izleyebilirsiniz.`,
+    `You can watch the dining hall camera between ${begin}:00 - ${end}:00.`,
+  ];
+}

@@ -1,0 +1,79 @@
+import { DiningHallLocation, Menu } from "../../model/cafeteria";
+import { startOf } from "../../model/dates";
+import { Entity, number } from "../../model/entity";
+import { currentProfile } from "../patterns/current";
+import { inform, withProgress } from "../runtime/messages";
+import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
+import { type Answer, server } from "../runtime/server";
+import { closePages, open, pagesOnTop } from "../runtime/stack";
+
+/** What somebody thinks of a menu while they write it. */
+export class MenuRating extends Entity {
+  Rating = number();
+  Comment = "";
+}
+
+/** Opens the menu of the cafeteria that the user has chosen before, on whichever phone. */
+export async function NAV_Restaurant(): Promise<void> {
+  const isChosen = await server.cafeteria.choice();
+  const location = currentProfile()?.Profile_DinningHallLocation;
+  if (isChosen && location) await ACT_MealListView(location);
+  else await open("Kalto_Mobile.Restaurant_View");
+}
+
+export async function OL_DiningHallLocation(): Promise<Answer<"cafeteria", "locations">> {
+  try {
+    return await server.cafeteria.locations();
+  } catch (error) {
+    console.warn("An error occured refreshing restaurant view.");
+    // The page must not say that there are no cafeterias.
+    throw error;
+  }
+}
+
+export async function NAV_RestaurantMenu(DiningHallLocationViewModal: { Name: string }): Promise<void> {
+  await server.cafeteria.choose({ DiningHallLocationViewModal });
+  const { Name } = DiningHallLocationViewModal;
+  const location = first(DiningHallLocation, { Name });
+  if (location) await ACT_MealListView(location);
+}
+
+/** Opens today's menu or, where there is none, the cafeterias to choose another. */
+async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
+  const current = await withProgress("", false, () => server.cafeteria.menus({ Location: Location.Name }));
+  await forget(find(Menu, ({ id }) => !current.includes(id)));
+  const today = Number(startOf("day", new Date()));
+  const menu = first(
+    Menu,
+    ({ Date, Menu_DiningHallLocation: of }) => of === Location && !!Date && Number(startOf("day", Date)) === today,
+  );
+  if (menu) return open("Kalto_Mobile.Menu_View", { Menu: menu, Location });
+  await open("Kalto_Mobile.Restaurant_View", {}, { close: pagesOnTop("Kalto_Mobile.Restaurant_View") });
+}
+
+export const DS_MealCurrentMenu = async (menu: Menu) =>
+  sortBy(await server.cafeteria.meals(named(menu)), ({ Line }) => Line);
+
+/** A rating to write, while the user has given none for this menu. */
+export const DS_ReviewMenu = async (menu: Menu): Promise<MenuRating | undefined> =>
+  (await server.cafeteria.isRated(named(menu))) ? undefined : DS_CreateMealRating();
+
+export const DS_CreateMealRating = () => create(MenuRating);
+
+export async function ACT_SaveRating({ Rating, Comment }: MenuRating, menu: Menu): Promise<void> {
+  const isFirst = await server.cafeteria.rate({ MenuRating: { Rating, Comment }, ...named(menu) });
+  await inform(
+    isFirst
+      ? ["Bizi değerlendirdiğiniz için teşekkür ederiz!", "Thanks for your review!"]
+      : ["Bu menüyü daha önce değerlendirdiniz.", "You have already reviewed this menu."],
+  );
+  // The menu's page offers no other rating then.
+  refresh(menu);
+  closePages();
+}
+
+/** A menu as the server knows it: by its day and its cafeteria. */
+const named = ({ Date: day = new Date(0), Menu_DiningHallLocation: of }: Menu) => ({
+  Date: day,
+  Location: of?.Name ?? "",
+});
