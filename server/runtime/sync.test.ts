@@ -4,7 +4,7 @@ import { dayLength } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { newId } from "../../model/id";
-import { fromJson } from "../../model/json";
+import { fromJson, sendEmpties } from "../../model/json";
 import { Statistics_Module } from "../../model/startup";
 import { startDemo, type TestPhone } from "../testing";
 import { everyone } from "./db";
@@ -95,7 +95,7 @@ test("a write counts once, and a phone hears once of each change that concerns i
   const language = db.insert(Language, { Code: "en_US" }, everyone);
 
   const first = await sync(ayse, writes, upTo);
-  const changed = profileOf("Ayşe Demir");
+  const changed = sendEmpties(profileOf("Ayşe Demir")) as Row<Profile>;
   expect(changed.PIN).toBe(true);
   expect(first.objects).toEqual([
     { entity: "System.Language", row: language },
