@@ -1,9 +1,9 @@
 import type { PlanRemark } from "../../model/officePlan";
-import { employees, type Role } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
+import { SentMessage } from "../patterns/SentMessage";
 import { start } from "../patterns/starts";
 import { page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { closePages } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
 import { Button } from "../widgets/Button";
@@ -99,46 +99,21 @@ page("Kalto_Lunvik.Lunvik_Result", {
   layout: "PopOver_NoHeader",
   class: "lunvikContainer",
   content: ({ LunvikViewModel: { WarningVisibility } }) => (
-    <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "gapMedium", "justifyContentCenter"]}>
-      <Icon class={["imageLarge", "alignSelfCenter", "textPrimary"]} of={icons.send} />
-      <Text
-        class="textCenter"
-        heading={4}
-        text={["Haftalık planınız gönderildi.", "Your weekly plan has been sent."]}
-      />
-      <Text
-        class={["textCenter", "textParagraph"]}
-        text={
-          WarningVisibility
-            ? ["Yöneticiniz onaylayınca geçerli olacak.", "It will stand once your manager has approved it."]
-            : ["Planınız geçerli.", "Your plan stands."]
-        }
-      />
-      {ways.map((way) => (
-        <Button key={way.caption[1]} {...way} may={way.for} />
-      ))}
-    </Container>
+    <SentMessage
+      text={["Haftalık planınız gönderildi.", "Your weekly plan has been sent."]}
+      note={
+        WarningVisibility
+          ? ["Yöneticiniz onaylayınca geçerli olacak.", "It will stand once your manager has approved it."]
+          : ["Planınız geçerli.", "Your plan stands."]
+      }
+      again={{
+        caption: ["Lunvikya Git", "Go to Lunvik"],
+        for: ["LunvikUser"],
+        onTap: () => {
+          closePages(2);
+          return start("NAV_LunvikOverview");
+        },
+      }}
+    />
   ),
 });
-
-const lunvikUsers: readonly Role[] = ["LunvikUser"];
-
-/** No way leads back to what is done. */
-const ways = [
-  {
-    class: "btnSecondary",
-    caption: ["Lunvikya Git", "Go to Lunvik"],
-    for: lunvikUsers,
-    onTap: () => {
-      closePages(2);
-      return start("NAV_LunvikOverview");
-    },
-  },
-  {
-    class: "btnSecondary",
-    caption: ["Uygulamalara Git", "Go to Apps"],
-    for: employees,
-    onTap: () => open("Kalto_Mobile.Apps", {}, { close: "all" }),
-  },
-  { caption: ["Ana Sayfaya Git", "Go to Home"], for: employees, onTap: () => closePages("all") },
-] as const;

@@ -1,9 +1,11 @@
 import type { ComponentChildren } from "preact";
+import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
 import { closePages } from "../runtime/stack";
+import { cancel } from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
 import { Button } from "../widgets/Button";
-import { Container } from "../widgets/Container";
+import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
@@ -17,6 +19,8 @@ interface Options<P> {
   /** What the button says, and what it does in place of closing the page. */
   ok?: Pair;
   onOk?: (params: P) => unknown;
+  /** Asks these people whether it shall be done: a second button leaves all as it is, and nobody else sees anything. */
+  asks?: readonly Role[];
 }
 
 /**
@@ -32,13 +36,14 @@ export const infoPage = <P extends object>(
     more,
     ok = ["Tamam", "Ok"],
     onOk = () => closePages(),
+    asks,
   }: Options<P> = {},
 ): PageOptions<P> => ({
   title,
   layout: "FullPage",
   class: "backgroundBrandInfo",
   content: (params) => (
-    <Container class="taskErrorPopup">
+    <Container class="taskErrorPopup" for={asks}>
       <Container class={["infoIcon", kinds[kind].look]}>
         <Icon of={kinds[kind].icon} class="imageMedium" />
       </Container>
@@ -48,7 +53,18 @@ export const infoPage = <P extends object>(
         text={typeof message === "function" ? message(params) : message}
       />
       {more?.(params)}
-      <Button class="shiftYesButton" caption={ok} onTap={() => onOk(params)} />
+      {asks ? (
+        <Row class="confirmButtons">
+          <Button
+            class={["shiftYesButton", "btnSecondary", "textPrimary"]}
+            caption={cancel}
+            onTap={() => closePages()}
+          />
+          <Button class="shiftYesButton" caption={ok} may={asks} onTap={() => onOk(params)} />
+        </Row>
+      ) : (
+        <Button class="shiftYesButton" caption={ok} onTap={() => onOk(params)} />
+      )}
     </Container>
   ),
 });

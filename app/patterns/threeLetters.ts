@@ -1,5 +1,8 @@
 import { Entity } from "../../model/entity";
+import type { Employee } from "../../model/people";
+import { withProgress } from "../runtime/messages";
 import { commit } from "../runtime/objects";
+import { server } from "../runtime/server";
 
 /** What somebody searches among the people. */
 export class FacebookViewModel extends Entity {
@@ -18,4 +21,15 @@ export const fewestLetters = 3;
 export async function searchByThreeLetters(view: Entity & { Search: string }): Promise<void> {
   const { length } = view.Search.trim();
   if (length >= fewestLetters || !view.Search) await commit(view);
+}
+
+/** The people whom the server finds; a text from the landing page may be shorter. */
+export async function DS_Facebook_Result(view: FacebookViewModel): Promise<readonly Employee[] | undefined> {
+  const { Search: SearchValue } = view;
+  if (!SearchValue.trim()) return undefined;
+  const { People, HasMore } = await withProgress(["Aranıyor...", "Searching..."], false, () =>
+    server.people.search({ SearchValue }),
+  );
+  view.HasMore = HasMore;
+  return People;
 }

@@ -1,6 +1,7 @@
 import type { Employee } from "../../model/people";
 import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
+import portrait from "../patterns/pictures/portrait.svg";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
@@ -10,7 +11,6 @@ import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { ACT_CopyCampusToClipboard, ACT_Facebook_Call, ACT_Facebook_Email, ACT_Facebook_Save } from "./card";
 import { ACT_Facebook_ShowOrganisation } from "./organisation";
-import portrait from "./pictures/portrait.svg";
 
 page("Kalto_Mobile.Facebook_Details", {
   title: ["Kişiler", "People"],

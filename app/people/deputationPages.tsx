@@ -1,5 +1,6 @@
 import type { Role } from "../../model/roles";
 import { employees } from "../../model/roles";
+import { PeopleSearch } from "../patterns/PeopleSearch";
 import { PictureHead } from "../patterns/PictureHead";
 import { formatDay } from "../runtime/format";
 import { commit } from "../runtime/objects";
@@ -27,7 +28,6 @@ import {
   OCH_DeputationSelectedReceiverMobile,
   sentenceOf,
 } from "./deputations";
-import { PeopleSearch } from "./PeopleSearch";
 import picture from "./pictures/deputation_header_photo.svg";
 
 const deciders: readonly Role[] = ["VIP", "WhiteCollar"];

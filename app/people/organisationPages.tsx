@@ -1,5 +1,6 @@
 import type { Employee } from "../../model/people";
 import { employees } from "../../model/roles";
+import { PersonRow } from "../patterns/PersonRow";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -8,7 +9,6 @@ import { ListView } from "../widgets/ListView";
 import { Loading } from "../widgets/Loading";
 import { Text } from "../widgets/Text";
 import { DS_EmployeeManager, DS_EmployeesReportingToManager } from "./organisation";
-import { PersonRow } from "./PersonRow";
 import { ACT_Facebook_ShowDetails } from "./search";
 
 page("Kalto_Mobile.Facebook_Organization", {

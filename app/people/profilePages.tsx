@@ -3,6 +3,7 @@ import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
 import { PictureSheet } from "../patterns/PictureSheet";
 import { pictureFile } from "../patterns/pictureFile";
+import portrait from "../patterns/pictures/portrait.svg";
 import { DataView } from "../runtime/DataView";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
@@ -30,7 +31,6 @@ import {
   DS_ProfilePicture,
   OUL_Profile,
 } from "./picture";
-import portrait from "./pictures/portrait.svg";
 import shop from "./pictures/shop.svg";
 import {
   ACT_ProfileBottomSheet,

@@ -1,7 +1,7 @@
+import { PeopleSearch } from "../patterns/PeopleSearch";
 import type { FacebookViewModel } from "../patterns/threeLetters";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import { PeopleSearch } from "./PeopleSearch";
 import { ACT_Facebook_ShowDetails, DS_Facebook_FacebookViewModel, OCH_Facebook_Search } from "./search";
 
 page("Kalto_Mobile.Facebook_Search", {

@@ -9,11 +9,13 @@ export interface ContainerProps extends Look, Tap {
   label?: Text;
   /** Marks the way to where the user is already. */
   isCurrent?: boolean;
+  /** For one of several choices: whether it is the chosen one. */
+  isChosen?: boolean;
   children?: ComponentChildren;
 }
 
 /** A column; with `onTap` the whole of it is one button, which must hold no other control. */
-export function Container({ onTap, may, label, isCurrent, children, ...look }: ContainerProps) {
+export function Container({ onTap, may, label, isCurrent, isChosen, children, ...look }: ContainerProps) {
   const { busy, run } = useFlow(onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;
@@ -27,6 +29,7 @@ export function Container({ onTap, may, label, isCurrent, children, ...look }: C
       aria-label={label && say(label)}
       aria-busy={busy}
       aria-current={isCurrent ? "page" : undefined}
+      aria-pressed={isChosen}
       onClick={run}
       onKeyDown={(event) => {
         if (event.key !== "Enter" && event.key !== " ") return;

@@ -4,16 +4,20 @@ import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Field, type FieldProps, useField } from "./Field";
 import { Drawing } from "./Icon";
+import { addressOf } from "./Image";
 import { right } from "./icons";
 import type { Tap } from "./look";
 
 interface Props<T extends Entity> extends Omit<FieldProps<T, keyof Values<T> & string>, "onChange">, Tap {
   /** While nothing is chosen. */
   prompt: Text;
+  /** What is chosen, where that has no `Text`, and its picture in Base64. */
+  text?: string;
+  base64?: string;
 }
 
 /** A field whose value, something with a `Text`, is chosen on a page of its own, which a tap opens. */
-export function PickRow<T extends Entity>({ prompt, onTap, may, ...props }: Props<T>) {
+export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ...props }: Props<T>) {
   const field = useField(props as unknown as FieldProps<Entity>);
   const { busy, run } = useFlow(onTap, { may });
   const style = styleOf("Picker", props.class);
@@ -28,7 +32,8 @@ export function PickRow<T extends Entity>({ prompt, onTap, may, ...props }: Prop
         aria-busy={busy}
         onClick={run}
       >
-        <span class={style.selectBoxText}>{chosen?.Text ?? say(prompt)}</span>
+        {base64 && <img class={style.image} src={addressOf(base64)} alt="" />}
+        <span class={style.selectBoxText}>{text ?? chosen?.Text ?? say(prompt)}</span>
         <Drawing path={right} class={style.icon} />
       </button>
     </Field>

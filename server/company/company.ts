@@ -124,8 +124,18 @@ const logins = {
     language: "tr_TR",
     isNew: false,
   },
-  hasan: { person: "Hasan Çetin", roles: ["WhiteCollar", "ShuttleUser"], language: "tr_TR", isNew: false },
-  zeynep: { person: "Zeynep Arslan", roles: ["WhiteCollar", "LunvikUser"], language: "tr_TR", isNew: false },
+  hasan: {
+    person: "Hasan Çetin",
+    roles: ["WhiteCollar", "GrivoInstantRewardManager", "ShuttleUser"],
+    language: "tr_TR",
+    isNew: false,
+  },
+  zeynep: {
+    person: "Zeynep Arslan",
+    roles: ["WhiteCollar", "GrivoInstantRewardManager", "LunvikUser"],
+    language: "tr_TR",
+    isNew: false,
+  },
   kemal: { person: "Kemal Aksoy", roles: ["VIP", "LunvikUser"], language: "tr_TR", isNew: false },
   esra: { person: "Esra Korkmaz", roles: ["WhiteCollar"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.

@@ -19,19 +19,28 @@ interface Enclosed {
  *
  *     report(session, "NoticeMailbox", `Bildirim: ${Description}`, { picture });
  *
- * It is kept in the transaction of the caller and tried until the gateway has taken it: what people are told
- * is reported does arrive. Without an address it throws, so that nobody is told so.
+ * What people are told is reported does arrive. Without an address it throws, so that nobody is told so.
  */
-export function report(session: Session, to: Mailbox, text: string, { picture, about = "" }: Enclosed = {}): void {
-  const { db, settings } = session;
+export function report(session: Session, to: Mailbox, text: string, enclosed?: Enclosed): void {
+  const { settings } = session;
   if (!settings[to]) throw new Error(`${to} is not set`);
   const { FullName, Title, EmployeeNumber, Phone, Email } = employeeOf(session);
-  const Text = `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`;
+  sendSurely(
+    session,
+    settings[to],
+    `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`,
+    enclosed,
+  );
+}
+
+/** Sends an e-mail or an SMS. It is kept in the transaction of the caller and tried until the gateway has taken it. */
+export function sendSurely(server: Server, To: string, Text: string, { picture, about = "" }: Enclosed = {}): void {
+  const { db } = server;
   if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
-  const { id } = db.insert(Report, { To: settings[to], Text, About: about });
+  const { id } = db.insert(Report, { To, Text, About: about });
   if (picture) db.writeFile(Report, id, picture);
   // After the transaction.
-  setImmediate(() => void sendReports(session));
+  setImmediate(() => void sendReports(server));
 }
 
 /** Tries again what the gateway has not taken yet. */

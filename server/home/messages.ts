@@ -49,13 +49,15 @@ export function sendNews(server: Server, item: News): void {
 /** Writes a notification to everybody. A disaster alert sounds also on the phones of those who want none. */
 export function sendNotice(server: Server, values: Partial<Row<Notice>>): void {
   const notice = server.db.insert(Notice, values);
-  const push: Push = {
-    Actions: notice.IsDisaster ? "Disaster" : "",
-    Identifier: "",
-    Title: [notice.TitleTr, notice.TitleEng],
-    Body: [notice.TextTr, notice.TextEng],
-  };
-  deliver(server, ofNotice(notice), push, notice.IsDisaster ? "" : "AppNotifications");
+  deliver(server, ofNotice(notice), pushOf(notice), notice.IsDisaster ? "" : "AppNotifications");
+}
+
+/** Writes a notification to one person. */
+export function sendNoticeTo(server: Server, account: string, values: Partial<Row<Notice>>): void {
+  const { db, now } = server;
+  const notice = db.insert(Notice, values);
+  post(db, account, ofNotice(notice), now());
+  if (db.first(Profile, { Profile_Account: account })?.AppNotifications) tell(server, account, pushOf(notice));
 }
 
 /** Goes on with what was on its way to everybody when the server stopped. */
@@ -81,6 +83,12 @@ const ofNews = (item: News): Partial<Row<Message>> => ({
     : { MessageType: "Announcement", Message_Announcement: item.id }),
 });
 const ofNotice = ({ id }: Row<Notice>): Partial<Row<Message>> => ({ _GUID: id, Message_Notification: id });
+const pushOf = (notice: Row<Notice>): Push => ({
+  Actions: notice.IsDisaster ? "Disaster" : "",
+  Identifier: "",
+  Title: [notice.TitleTr, notice.TitleEng],
+  Body: [notice.TextTr, notice.TextEng],
+});
 
 /** A message that has yet to reach some people. */
 class Delivery extends Entity {

@@ -1,7 +1,10 @@
 import type { StyleBlocks } from "../blocks";
 import { brand, grey, semibold, white } from "../faces";
-import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
-import { framed } from "./shapes";
+import { card, centred, fill, gap, line, pad, round, row, size } from "../shapes";
+import { framed, labelled } from "./shapes";
+
+/** A third of a row, or more when texts are large. */
+const rewardTile = `flex:1 0 calc(88*var(--px));${centred}${gap(8)}min-height:88px;${pad(8)}${line("#9e9d9d")}${round(7)}`;
 
 /** Sales bonus, expense entry and the instant reward. */
 export const money = {
@@ -18,11 +21,13 @@ export const money = {
   expenseentrytextreg: { text: "font-weight:300" },
   expenseentrytitle: { text: semibold(16, brand) },
 
-  grivoInstantRewardButton: { container: `${centred}${gap(8)}min-height:88px;${pad(8)}${line("#9e9d9d")}${round(7)}` },
-  grivoInstantRewardButtonOnClick: {
-    container: `${centred}${gap(8)}min-height:88px;${pad(8)}${line("#9e9d9d")}${round(7)}${fill("#d3d3d3")}`,
-  },
-  grivoInstantRewardHeaderImg: { image: "width:384px;height:288px;margin:auto;object-fit:cover" },
+  grivoInstantRewardButton: { container: rewardTile },
+  grivoInstantRewardButtonOnClick: { container: `${rewardTile}${fill("#d3d3d3")}` },
+  grivoInstantRewardHeaderImg: { image: "width:100%;height:clamp(72px,16dvh,160px);object-fit:cover" },
   grivoInstantRewardPage: { container: fill(white) },
+  grivoInstantRewardCategory: { image: `${size(45)}object-fit:cover;${round(7)}` },
+  grivoInstantRewardField: { ...labelled, selectBox: round(8) },
+  grivoInstantRewardForm: { container: `${gap(20)}${pad(20, 16, 32)}` },
+  grivoInstantRewardTiles: { container: `flex-wrap:wrap;align-items:stretch;${gap(8)}` },
   grivoinstantrewardtext: { text: "font-size:13px;text-align:center" },
 } satisfies Record<string, StyleBlocks>;

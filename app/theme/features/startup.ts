@@ -27,7 +27,7 @@ export const startup = {
   taskErrorPopup: {
     container:
       `flex:1 0 auto;${centred}${gap(16)}${pad(48, 24, 24)}&>:first-child{margin-top:auto}` +
-      "&>button:last-child{width:100%;max-width:360px;min-height:48px;margin-top:auto}",
+      "&>:last-child{width:100%;max-width:360px;min-height:48px;margin-top:auto}",
   },
   /** The same with more than one way on. */
   resultPage: {

@@ -19,6 +19,16 @@ export const SapHR: System = {
     leave: leave(["Yıllık izin talebi", "Annual leave request"], days),
     unpaidLeave: leave(["Ücretsiz izin talebi", "Unpaid leave request"], days),
     hoursOff: leave(["Saatlik izin talebi", "Request for hours off"], hours),
+    /** Managers ask for these in the app. */
+    reward: {
+      title: ["Anlık ödül", "Instant reward"],
+      amount: liras,
+      amountLabel: ["Ödül", "Reward"],
+      startLabel: ["Teslim tarihi", "Delivery date"],
+      reason: ["", ""],
+      amounts: [],
+      actions: approveOrReject(),
+    },
     overtime: {
       title: ["Fazla mesai talebi", "Overtime request"],
       amount: hours,

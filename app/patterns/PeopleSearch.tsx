@@ -1,15 +1,17 @@
 import type { Entity } from "../../model/entity";
 import type { Employee } from "../../model/people";
 import type { Role } from "../../model/roles";
-import { SearchPage } from "../patterns/SearchPage";
 import * as icons from "../widgets/icons";
 import { PersonRow } from "./PersonRow";
-import { DS_Facebook_Result } from "./search";
+import { SearchPage } from "./SearchPage";
+import { DS_Facebook_Result } from "./threeLetters";
 
 interface Props<View extends Entity> {
   of: View;
   max: number;
   typed(view: View): unknown;
+  /** Where not everybody whom the directory finds will do. */
+  find?: (view: View) => Promise<readonly Employee[] | undefined>;
   onTap(person: Employee): unknown;
   may?: readonly Role[];
 }
@@ -17,9 +19,9 @@ interface Props<View extends Entity> {
 /** The search in the directory, to look at people or to choose one. */
 export const PeopleSearch = <View extends Entity & { Search: string; HasMore: boolean }>(props: Props<View>) => (
   <SearchPage
+    find={DS_Facebook_Result}
     {...props}
     placeholder={["Kişi ara", "Find people"]}
-    find={DS_Facebook_Result}
     hint={{
       class: "searchPlaceholderBkgd",
       icon: icons.people,

@@ -1,0 +1,39 @@
+import { employees, type Role } from "../../model/roles";
+import { closePages, open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Button } from "../widgets/Button";
+import { Container } from "../widgets/Container";
+import { Icon } from "../widgets/Icon";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+
+interface Props {
+  text: Pair;
+  /** What comes of it now. */
+  note?: Pair;
+  /** The way into the feature again. */
+  again: { caption: Pair; for: readonly Role[]; onTap: () => unknown };
+}
+
+/** The content of a popup after something was sent. No way on leads back to what is done: `again` closes the popup, too. */
+export const SentMessage = ({ text, note, again }: Props) => (
+  <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "gapMedium", "justifyContentCenter"]}>
+    <Icon class={["imageLarge", "alignSelfCenter", "textPrimary"]} of={icons.send} />
+    <Text class="textCenter" heading={4} text={text} />
+    {note && <Text class={["textCenter", "textParagraph"]} text={note} />}
+    <Button class="btnSecondary" {...again} may={again.for} />
+    <Button
+      class="btnSecondary"
+      caption={["Uygulamalara Git", "Go to Apps"]}
+      for={employees}
+      may={employees}
+      onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
+    />
+    <Button
+      caption={["Ana Sayfaya Git", "Go to Home"]}
+      for={employees}
+      may={employees}
+      onTap={() => closePages("all")}
+    />
+  </Container>
+);

@@ -1,0 +1,3 @@
+import "./choicePages";
+import "./overviewPage";
+import "./sendPages";

@@ -1,0 +1,146 @@
+import { startOf } from "../../model/dates";
+import type { Employee } from "../../model/people";
+import type { ImpactDegree, ImpactType, RewardLevel } from "../../model/rewards";
+import { Statistics_Module } from "../../model/startup";
+import { currentProfile } from "../patterns/current";
+import { DS_Facebook_Result, FacebookViewModel, fewestLetters } from "../patterns/threeLetters";
+import { formatDay } from "../runtime/format";
+import { fail, invalid, valid, withProgress } from "../runtime/messages";
+import { change, commit, create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
+
+/** Opens new forms in place of so many pages. The launch is counted, but sent when another feature sends what was counted. */
+export async function NAV_GrivoInstantRewardOverview(close = 0): Promise<void> {
+  await commit(create(Statistics_Module, { Module: "Grivo Anlık Ödüllendirme", LoginDate: new Date() }));
+  const answer = await withProgress("", true, () => server.rewards.viewModel());
+  const searches = { SearchReward: create(FacebookViewModel), SearchFelicitation: create(FacebookViewModel) };
+  const view = create(GrivoInstantRewardViewModel, { ...answer, ...searches });
+  await open(
+    "Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile",
+    { GrivoInstantRewardViewModel: view },
+    { close },
+  );
+}
+
+/** `DS_GrivoInstantRewardUserList…`: the user's colleagues with such a name. */
+export async function findColleagues(search: FacebookViewModel): Promise<readonly Employee[] | undefined> {
+  if (search.Search.trim().length < fewestLetters) return undefined;
+  const found = await DS_Facebook_Result(search);
+  return found?.filter(({ Pernr }) => Pernr !== currentProfile()?.EmployeeNumber);
+}
+
+/** `DS_GrivoInstantRewardTypeList…` */
+export const listCategories = (Kind: Kind) => server.rewards.categories({ Kind });
+
+/** `OCH_GrivoInstantRewardSelectedUser…` */
+export const choosePerson = (person: Employee, kind: Kind, view: GrivoInstantRewardViewModel) =>
+  choose(view, `GrivoInstantRewardUser${kind}`, person);
+
+/** `OCH_GrivoInstantRewardType…` */
+export const chooseCategory = (category: Category, kind: Kind, view: GrivoInstantRewardViewModel) =>
+  choose(view, `GrivoInstantRewardMobile${kind}`, category);
+
+function choose(view: GrivoInstantRewardViewModel, at: Attribute, value: Employee | Category): void {
+  change(view, { [at]: value });
+  valid(view, at);
+  closePages();
+}
+
+/** What the nine tiles choose, by the attribute that holds it. */
+export interface Judgement {
+  ImpactType: ImpactType;
+  ImpactDegree: ImpactDegree;
+  RewardLevel: RewardLevel;
+}
+
+/** The flows `OCH_GrivoInstantRewardImpact…`: what is known of the impact proposes a level, which a tap on another overrides. */
+export function judge<At extends keyof Judgement>(view: GrivoInstantRewardViewModel, at: At, key: Judgement[At]): void {
+  change(view, { [at]: key });
+  valid(view, at);
+  const { ImpactType, ImpactDegree } = view;
+  if (at === "RewardLevel" || !ImpactType || !ImpactDegree) return;
+  view.RewardLevel = levels[ImpactType][ImpactDegree];
+  valid(view, "RewardLevel");
+}
+
+const levels: Record<ImpactType, Record<ImpactDegree, RewardLevel>> = {
+  Department: { Low: "Bronze", Medium: "Bronze", High: "Silver" },
+  Region: { Low: "Bronze", Medium: "Silver", High: "Silver" },
+  Global: { Low: "Silver", Medium: "Silver", High: "Gold" },
+};
+
+type Attribute = Exclude<keyof GrivoInstantRewardViewModel, "id">;
+
+const needed: Record<Kind, readonly Attribute[]> = {
+  Reward: [
+    ...neededForBoth("Reward"),
+    ...(["ImpactType", "ImpactDegree", "RewardLevel", "DeliveryDateReward"] as const),
+  ],
+  Felicitation: neededForBoth("Felicitation"),
+};
+
+function neededForBoth(kind: Kind): Attribute[] {
+  return [`GrivoInstantRewardUser${kind}`, `GrivoInstantRewardMobile${kind}`, `ProjectTitle${kind}`, `Content${kind}`];
+}
+
+/** `VAL_GrivoInstantRewardSend…`: asks for confirmation once nothing is missing; a date that won't do is told first. */
+export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
+  valid(view);
+  const { DeliveryDateReward: day } = view;
+  const missing = needed[kind].filter((at) => !String(view[at] ?? "").trim());
+  // An empty message marks the field without saying more.
+  for (const at of missing) invalid(view, at, "");
+  if (kind === "Reward" && !(day && day >= startOf("day", new Date())))
+    return invalid(view, "DeliveryDateReward", [
+      "Tarih boş veya geçmiş bir tarih olamaz.",
+      "Date in the past cannot be selected or cannot be empty.",
+    ]);
+  if (missing.length) return open("Kalto_GrivoInstantReward.GrivoInstantReward_Error_Page");
+  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_Confirmation${kind}`, { GrivoInstantRewardViewModel: view });
+}
+
+/** `ACT_GrivoInstantRewardSend…`: once it is sent, no way leads back to the form. */
+export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
+  const { send, result, failure } = sending[kind];
+  if (!(await withProgress("", true, () => send(view)))) return void (await fail(failure));
+  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: 2 });
+}
+
+const sending = {
+  Reward: {
+    send: (view: GrivoInstantRewardViewModel) => {
+      const { ImpactType, ImpactDegree, RewardLevel, DeliveryDateReward } = view;
+      if (!ImpactType || !ImpactDegree || !RewardLevel) throw new Error("The reward is not complete");
+      const judgement = { ImpactType, ImpactDegree, RewardLevel };
+      return server.rewards.sendReward({
+        ...noteOf(view, "Reward"),
+        ...judgement,
+        DeliveryDate: formatDay(DeliveryDateReward),
+      });
+    },
+    result: "ResultReward",
+    failure: [
+      "Anlık ödül gönderilirken bir hata meydana geldi, lütfen tekrar deneyiniz.",
+      "An error has occurred while sending the instant reward, please try again.",
+    ],
+  },
+  Felicitation: {
+    send: (view: GrivoInstantRewardViewModel) => server.rewards.sendFelicitation(noteOf(view, "Felicitation")),
+    result: "ResultFelicatation",
+    failure: [
+      "Tebrik gönderilirken bir hata meydana geldi, lütfen tekrar deneyiniz.",
+      "An error has occurred while sending the felicitation, please try again.",
+    ],
+  },
+} as const;
+
+/** The form has a name, so that a second try after a lost answer sends nothing twice. */
+const noteOf = (view: GrivoInstantRewardViewModel, kind: Kind) => ({
+  Form: view.id,
+  Pernr: view[`GrivoInstantRewardUser${kind}`]?.Pernr ?? "",
+  Category: view[`GrivoInstantRewardMobile${kind}`]?.Name ?? "",
+  ProjectTitle: view[`ProjectTitle${kind}`],
+  Content: view[`Content${kind}`],
+});

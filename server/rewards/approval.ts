@@ -1,0 +1,36 @@
+import { Entity, one, type Row, stored } from "../../model/entity";
+import { type Company, Employee } from "../company/company";
+import type { Db } from "../runtime/db";
+import { DemoTask } from "../tasks/taskSystem";
+
+/** Who in human resources looks after a manager, and so approves the rewards that this manager gives. */
+class HrPartner extends Entity {
+  static stored = stored<HrPartner>("Kalto_GrivoInstantReward.HrPartner", "server");
+  Manager = one(() => Employee);
+  Partner = one(() => Employee);
+}
+
+/** A reward that was asked for. Its task says what it is for, and what has become of it. */
+class InstantReward extends Entity {
+  static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", { lookups: ["Number"] });
+  /** The task has the same one. */
+  Number = 0;
+  Task = one(() => DemoTask);
+  Receiver = one(() => Employee);
+}
+
+export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | undefined =>
+  db.get(Employee, db.first(HrPartner, { Manager: manager.id })?.Partner);
+
+/** Has the approver decide on a reward. */
+export function askFor(db: Db, receiver: Row<Employee>, task: Partial<Row<DemoTask>>): void {
+  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${InstantReward}`;
+  const Number = (newest?.last ?? 50_000) + 1;
+  const { id: Task } = db.insert(DemoTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
+  db.insert(InstantReward, { Number, Task, Receiver: receiver.id });
+}
+
+/** Esra looks after Zeynep. Hasan has nobody yet. */
+export function seedPartners(db: Db, { users: { zeynep, esra } }: Company): void {
+  db.insert(HrPartner, { Manager: zeynep.employee.id, Partner: esra.employee.id });
+}

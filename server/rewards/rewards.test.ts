@@ -1,0 +1,64 @@
+import { expect, test } from "vitest";
+import { Employee } from "../company/company";
+import { undelivered } from "../company/gateway";
+import { DemoTask } from "../tasks/taskSystem";
+import { startDemo } from "../testing";
+
+const server = await startDemo();
+const [zeynep, hasan, esra] = await Promise.all([
+  server.signIn("zeynep"),
+  server.signIn("hasan"),
+  server.signIn("esra"),
+]);
+const numberOf = (FullName: string) => server.db.first(Employee, { FullName })?.EmployeeNumber ?? "";
+const thanks = {
+  ...{ Form: "one", Pernr: numberOf("Ayşe Demir"), Category: "Fikrin İçin" },
+  ...{ ProjectTitle: "Yeni ambalaj", Content: "Harikaydı!" },
+};
+const reward = {
+  ...{ ...thanks, Category: "Ekip Çalışması", DeliveryDate: "02.03.2026" },
+  ...({ ImpactType: "Global", ImpactDegree: "High", RewardLevel: "Gold" } as const),
+};
+const tasks = () => server.db.all(DemoTask).filter(({ Kind }) => Kind === "reward");
+
+test("a reward sent again from the same form is one task of the approver; without an approver there is none", async () => {
+  expect(await zeynep.rewards.viewModel()).toMatchObject({ ButtonVisibility: true, HRFullName: "Esra Korkmaz" });
+  expect(await zeynep.rewards.sendReward(reward)).toBe(true);
+  expect(await zeynep.rewards.sendReward(reward)).toBe(true);
+  expect(tasks()).toMatchObject([
+    { Amount: 1000, Approver: server.db.first(Employee, { FullName: "Esra Korkmaz" })?.id },
+  ]);
+  expect(await zeynep.rewards.sendReward({ ...reward, Form: "two" })).toBe(true);
+  expect(tasks()).toHaveLength(2);
+
+  expect(await hasan.rewards.viewModel()).toMatchObject({ ButtonVisibility: false, HRFullName: "" });
+  expect(await hasan.rewards.sendReward(reward)).toBe(false);
+  expect(tasks()).toHaveLength(2);
+});
+
+test("thanks come once, into the inbox or, without an account, by e-mail", async () => {
+  const ayse = await server.signIn("ayse");
+  await hasan.rewards.sendFelicitation(thanks);
+  await hasan.rewards.sendFelicitation(thanks);
+  const received = (await ayse.inbox.list()).map(({ NotificationMobile }) => NotificationMobile?.TitleEng);
+  expect(received.filter((title) => title === "Hasan Çetin thanks you")).toHaveLength(1);
+
+  expect(await hasan.rewards.sendFelicitation({ ...thanks, Pernr: numberOf("Can Erdoğan") })).toBe(true);
+  await expect.poll(() => undelivered[0]).toMatchObject({ to: "can.erdogan@kalto.example" });
+});
+
+test.each([
+  ["the manager", { Pernr: numberOf("Zeynep Arslan") }],
+  ["nobody", { Pernr: "1" }],
+  ["an unknown category", { Category: "Fikrin İçin" }],
+  ["a day that is over", { DeliveryDate: "28.02.2026" }],
+  ["a blank message", { Content: " " }],
+])("no reward for %s", async (_, wrong) => {
+  await expect(zeynep.rewards.sendReward({ ...reward, ...wrong })).rejects.toMatchObject({ code: "invalid" });
+});
+
+test("only managers reward and thank", async () => {
+  await expect(esra.rewards.viewModel()).rejects.toMatchObject({ code: "forbidden" });
+  await expect(esra.rewards.sendFelicitation(thanks)).rejects.toMatchObject({ code: "forbidden" });
+  await expect(esra.rewards.sendReward(reward)).rejects.toMatchObject({ code: "forbidden" });
+});

@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import { Message, Notice } from "../server/home/messages.ts";
+import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { openPhone, server } from "./harness.ts";
+
+test("a manager rewards a colleague whom she finds by name, and the HR business partner approves it", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Grivo Instant Reward");
+  await phone.tap("Please select a person.");
+  await phone.type("Find people", "ayse");
+  await phone.tap("Ayşe Demir");
+  await phone.tap("Please select a category.");
+  await phone.tap("Ekip Çalışması");
+  await phone.tap("Send");
+  await phone.sees("Date in the past cannot be selected or cannot be empty.");
+  await phone.type("Delivery Date", "2026-03-05");
+  await phone.type("Project Title", "New packaging");
+  await phone.tap("Send");
+  await phone.sees("Please fill in all the fields.");
+  await phone.tap("Ok");
+  await phone.type("Reward Message", "Nobody else would have seen it.");
+  // The level follows from both, and may be another.
+  await phone.tap("Global");
+  await phone.tap("High");
+  const isChosen = (name: string) => phone.page.getByRole("button", { name, pressed: true }).isVisible();
+  await expect.poll(() => isChosen("Gold 1000 TL")).toBe(true);
+  await phone.tap("Silver 750 TL");
+  await phone.tap("Send");
+  await phone.sees("Human Resources Business Partner to be Sent for Approval: Esra Korkmaz");
+  await phone.tap("Ok");
+  await phone.sees("Your Grivo Instant Reward request has been sent.");
+  await phone.back();
+  await phone.sees("Applications");
+
+  const partner = await openPhone({ as: "esra", language: "en_US" });
+  await partner.tap("Tasks");
+  await partner.tap("SAP HR");
+  await partner.tap("Delivery date: 05.03.2026");
+  await partner.sees("Nobody else would have seen it.");
+  await partner.tap("Approve");
+  await partner.sees("Approved");
+  const [reward] = server.db.all(DemoTask).filter(({ Kind }) => Kind === "reward");
+  expect(reward).toMatchObject({ Amount: 750, CompletedAction: "approve" });
+});
+
+test("without an approver a manager still thanks people, once although the answer gets lost", async () => {
+  const phone = await openPhone({ as: "hasan", language: "tr_TR" });
+  await phone.tap("Uygulamalar");
+  await phone.tap("Grivo Anlık Ödüllendirme");
+  await phone.sees(/Yine de teşekkür mesajı gönderebilirsiniz/);
+  await phone.tap("Teşekkür et");
+  await phone.tap("Lütfen bir kişi seçiniz.");
+  await phone.type("Kişi ara", "mehmet");
+  await phone.tap("Mehmet Kaya");
+  await phone.tap("Lütfen bir kategori seçiniz.");
+  await phone.tap("Emeğin İçin");
+  await phone.type("Proje Başlığı", "Gece vardiyası");
+  await phone.type("Tebrik Mesajı", "Eline sağlık!");
+  await phone.tap("Gönder");
+  await phone.context.route(/api\/call/, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await phone.tap("Tamam");
+  await phone.tap("Ok");
+  await phone.context.unroute(/api\/call/);
+  await phone.tap("Tamam");
+  await phone.sees("Teşekkür mesajınız gönderildi.");
+
+  const worker = await openPhone({ as: "mehmet", language: "tr_TR" });
+  await worker.tap("Bildirimler");
+  await worker.sees("Hasan Çetin size teşekkür etti");
+  const [notice, ...others] = server.db.all(Notice).filter(({ TitleEng }) => TitleEng === "Hasan Çetin thanks you");
+  expect(others).toEqual([]);
+  expect(server.db.all(Message, { Message_Notification: notice?.id })).toHaveLength(1);
+});
