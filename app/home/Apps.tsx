@@ -1,5 +1,7 @@
+import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
+import { Badge } from "../widgets/Badge";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { Text } from "../widgets/Text";
@@ -27,6 +29,11 @@ function Section({ of: section, title }: { of: "first" | "others"; title?: Pair 
         {features.map((feature) => (
           <Container key={feature.name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
             <Text class="appItemTitle" text={captionOf(feature, "apps")} />
+            {feature.waiting && (
+              <DataView source={feature.waiting}>
+                {(count) => <Badge class="appItemWaiting" caption={count} />}
+              </DataView>
+            )}
             <Icon class={["appItemIcon", "alignSelfEnd"]} of={feature.icon} />
           </Container>
         ))}

@@ -22,6 +22,8 @@ export interface Feature {
   section?: "others" | "none";
   /** Each start is counted under this label; without one, it is not. */
   label?: string;
+  /** How much waits for the user there, as the Apps page tells. */
+  waiting?: () => Promise<number | undefined>;
   /** The setting with the address that it leads to: without one, nobody sees it. */
   address?: "AcademyPortal" | "LearningPlatform";
 }
@@ -67,7 +69,12 @@ export const features = {
     icon: icons.car,
     may: ["BrenvoTransferUser"],
   },
-  DS_CheckSurveys: { apps: ["Anketler", "Surveys"], icon: icons.tasks, may: employees },
+  DS_CheckSurveys: {
+    apps: ["Anketler", "Surveys"],
+    icon: icons.tasks,
+    may: [...employees, "SurveyUser"],
+    waiting: async () => (await import("../surveys/surveys")).DS_CheckSurveysForIcon(),
+  },
   NAV_MIRT: {
     key: "Mirt",
     label: "MIRT",

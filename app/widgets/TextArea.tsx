@@ -1,5 +1,5 @@
 import type { Entity } from "../../model/entity";
-import { say } from "../runtime/texts";
+import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Field } from "./Field";
 import { focus, type TextBoxProps, useTyping } from "./TextBox";
@@ -7,10 +7,12 @@ import { focus, type TextBoxProps, useTyping } from "./TextBox";
 type Props<T extends Entity> = Omit<TextBoxProps<T>, "kind" | "decimals" | "onEnter"> & {
   /** The lines in sight; the field grows with its text. */
   lines?: number;
+  /** Read out in place of a label, where what stands above the field is it. */
+  name?: Text;
 };
 
 /** Text of several lines. */
-export function TextArea<T extends Entity>({ lines = 5, ...props }: Props<T>) {
+export function TextArea<T extends Entity>({ lines = 5, name, ...props }: Props<T>) {
   const { placeholder, readOnly, max, autofocus, label } = props;
   const { field, events, text } = useTyping(props);
   return (
@@ -24,7 +26,7 @@ export function TextArea<T extends Entity>({ lines = 5, ...props }: Props<T>) {
         maxLength={max}
         readOnly={readOnly}
         placeholder={placeholder && say(placeholder)}
-        aria-label={label ? undefined : say(placeholder)}
+        aria-label={label ? undefined : say(name ?? placeholder)}
         ref={autofocus ? focus : undefined}
       />
     </Field>

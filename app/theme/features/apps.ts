@@ -21,6 +21,7 @@ export const apps = {
   appItemTitleShop: { text: medium(16, black) },
   appItemTitleShopProfile: { text: medium(15, black) },
   appItemTitleShopTL: { text: semibold(16, black) },
+  appItemWaiting: { container: "position:absolute;inset:auto auto 12px 12px" },
   appOuterContainer: { container: pad(0, 0, 24) },
   appsBiggestContainer: { container: gap(8) },
   appsGeneralText: { text: regular(14, black) },
@@ -54,6 +55,7 @@ export const apps = {
   questionTextbox: { label: semibold(16, black), input: `${line(brand)}${round(8)}` },
   surverSendBtn: { container: "width:100%", caption: semibold(16) },
   surveyOverview: { container: sheet },
+  surveyQuestion: { container: `${gap(6)}align-items:baseline` },
   surveyTitle: { text: semibold(20, black) },
 
   containerCard: { container: `${card}${row}justify-content:space-between;min-height:80px;${pad(0, 0, 0, 16)}` },

@@ -1,0 +1,53 @@
+import { Entity, number } from "../../model/entity";
+import type { SurveyQuestionType } from "../../model/surveys";
+import { inform } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { type Answer, ServerError, server } from "../runtime/server";
+import { open, pagesOnTop } from "../runtime/stack";
+
+export type Survey = Answer<"surveys", "check">[number];
+
+/** A question with the user's answer to it. */
+export class Question extends Entity {
+  QuestionNo = 0;
+  Text = "";
+  Mandatory = false;
+  QuestionType: SurveyQuestionType = "Open";
+  Answer = "";
+  Rating = number();
+}
+
+/** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
+export async function DS_CheckSurveys(): Promise<void> {
+  const SurveyCheck = await server.surveys.check();
+  const close = pagesOnTop(
+    "Kalto_Mobile.Surveys_Overview",
+    "Kalto_Mobile.Surveys_Content",
+    "Kalto_Mobile.Survey_Success_Page",
+  );
+  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck }, { close });
+}
+
+/** How many surveys wait, for the tile that leads to them. */
+export async function DS_CheckSurveysForIcon(): Promise<number | undefined> {
+  const surveys = await server.surveys.check().catch(console.warn);
+  return surveys?.length;
+}
+
+export const DS_Questions = async ({ id }: Survey): Promise<Question[]> =>
+  (await server.surveys.questions({ Survey: id })).map((question) => create(Question, question));
+
+export async function ACT_SurveySendBtn({ id }: Survey, questions: readonly Question[]): Promise<void> {
+  const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
+  try {
+    if (!(await server.surveys.send({ Survey: id, Answers }))) return open("Kalto_Mobile.Survey_Error_Page");
+  } catch (error) {
+    if (!(error instanceof ServerError && error.code === "closed")) throw error;
+    await inform([
+      "Bu anket artık açık değil ya da daha önce yanıtladınız.",
+      "This survey is over, or you have answered it before.",
+    ]);
+    return DS_CheckSurveys();
+  }
+  await open("Kalto_Mobile.Survey_Success_Page", {}, { close: "all" });
+}

@@ -1,0 +1,97 @@
+import * as v from "valibot";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { employees, type Role } from "../../model/roles";
+import type { SurveyQuestionType } from "../../model/surveys";
+import { Employee, employeeOf } from "../company/company";
+import { action, type Pair, Refusal, type Session, stars, text } from "../runtime/action";
+
+export class Survey extends Entity {
+  static stored = stored<Survey>("Kalto_Survey.Survey", "server", { few: true });
+  Title: Pair = ["", ""];
+  /** It can be answered between these moments, by people with one of these roles. */
+  Begin = date();
+  End = date();
+  Roles: readonly Role[] = [];
+  /** In the order in which they are shown. */
+  Questions: readonly Question[] = [];
+}
+
+export interface Question {
+  QuestionNo: number;
+  Text: Pair;
+  Mandatory: boolean;
+  QuestionType: SurveyQuestionType;
+}
+
+/** What somebody has answered, once for each survey. */
+export class SurveyReply extends Entity {
+  static stored = stored<SurveyReply>("Kalto_Survey.SurveyReply", "server");
+  Answers: readonly v.InferOutput<typeof Answer>[] = [];
+  SurveyReply_Survey = one(() => Survey);
+  SurveyReply_Employee = one(() => Employee);
+}
+
+const Answer = v.strictObject({
+  QuestionNo: v.number(),
+  Answer: v.pipe(v.string(), v.maxLength(200)),
+  Rating: stars,
+});
+
+const mayAnswer: readonly Role[] = [...employees, "SurveyUser"];
+
+export const surveys = {
+  /** The surveys that wait for the user's answers. */
+  check: action(
+    {},
+    (_, session) => openFor(session).map(({ id, Title }) => ({ id, Title: session.say(Title) })),
+    mayAnswer,
+  ),
+
+  questions: action(
+    { Survey: text },
+    ({ Survey }, session) =>
+      surveyOf(session, Survey).Questions.map((question) => ({ ...question, Text: session.say(question.Text) })),
+    mayAnswer,
+  ),
+
+  /** Takes the user's answers; false, and nothing is taken, when that to a mandatory question is missing. */
+  send: action(
+    { Survey: text, Answers: v.array(Answer) },
+    ({ Survey, Answers }, session) => {
+      const { id, Questions } = surveyOf(session, Survey);
+      const given = Questions.flatMap(({ QuestionNo, QuestionType }) => {
+        const answer = Answers.find((other) => other.QuestionNo === QuestionNo);
+        return answer && (QuestionType === "Open" ? answer.Answer.trim() : answer.Rating) ? [answer] : [];
+      });
+      const isAnswered = (question: Question) => given.some(({ QuestionNo }) => QuestionNo === question.QuestionNo);
+      if (!Questions.every((question) => !question.Mandatory || isAnswered(question))) return false;
+      const own = { SurveyReply_Survey: id, SurveyReply_Employee: employeeOf(session).id };
+      session.db.insert(SurveyReply, { Answers: given, ...own });
+      return true;
+    },
+    mayAnswer,
+  ),
+};
+
+function openFor(session: Session): Row<Survey>[] {
+  const { db, now, roles } = session;
+  const replies = db.all(SurveyReply, { SurveyReply_Employee: employeeOf(session).id });
+  const answered = new Set(replies.map(({ SurveyReply_Survey }) => SurveyReply_Survey));
+  return db
+    .all(Survey)
+    .filter(
+      ({ id, Begin, End, Roles }) =>
+        !answered.has(id) &&
+        Begin &&
+        End &&
+        Begin <= now() &&
+        now() < End &&
+        roles.some((role) => Roles.includes(role)),
+    );
+}
+
+function surveyOf(session: Session, id: string): Row<Survey> {
+  const survey = openFor(session).find((other) => other.id === id);
+  if (!survey) throw new Refusal("closed", "the survey is not open for the user");
+  return survey;
+}

@@ -1,0 +1,31 @@
+import { expect, test } from "vitest";
+import { SurveyReply } from "../server/surveys/surveys.ts";
+import { openPhone, server } from "./harness.ts";
+
+test("a survey is sent once its mandatory question is answered, and the others wait on", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Surveys");
+  await phone.tap("Your cafeteria");
+  await phone.type("Is there a dish that you miss on the menu?", "Sushi");
+  await phone.tap("Send");
+  await phone.sees("Please fill mandatory fields.");
+  await phone.tap("Ok");
+  await phone.tap("5 stars");
+  await phone.tap("Send");
+  await phone.sees("Survey answers are sent!");
+  expect(server.db.all(SurveyReply)).toMatchObject([
+    {
+      Answers: [
+        { QuestionNo: 1, Rating: 5 },
+        { QuestionNo: 3, Answer: "Sushi" },
+      ],
+    },
+  ]);
+  await phone.tap("Ok");
+  await phone.sees("Working from home");
+  await phone.seesNo("Your cafeteria");
+  // Neither the sent survey nor the old list lies below.
+  await phone.tap("Back");
+  await phone.sees("Most used");
+});
