@@ -44,7 +44,6 @@ export const features = {
   },
   NAV_Meetings: {
     key: "MeetingRoom",
-    label: "Toplantı Odaları",
     icon: icons.group,
     may: ["VIP", "WhiteCollar", "MeetingUser"],
     homeFor: ["MeetingUser"],

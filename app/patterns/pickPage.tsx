@@ -9,6 +9,8 @@ import { Text } from "../widgets/Text";
 
 interface Options<P, Item> {
   title: Pair;
+  /** Stands over the choices. */
+  heading?: Pair;
   may: readonly Role[];
   among: (params: P) => readonly Item[] | undefined;
   /** Takes the choice over and closes the page. */
@@ -18,6 +20,7 @@ interface Options<P, Item> {
 /** A page on which one thing is chosen for a form. The form shows it in a `PickRow`, which opens the page. */
 export const pickPage = <P extends object, Item extends { Text: string }>({
   title,
+  heading,
   may,
   among,
   onPick,
@@ -25,7 +28,8 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
   title,
   layout: "BottomBar_AppsArea",
   content: (params) => (
-    <Container class="spacingInnerMedium">
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      {heading && <Text class="leaveNewRequestCardTitle" heading={2} text={heading} />}
       <Container class="leaveNewRequestCard">
         <ListView
           of={sortBy(among(params) ?? [], ({ Text }) => Text)}

@@ -60,6 +60,9 @@ export const pointing =
 
 // Time and places
 export const calendar = "M4 6h16v14H4Zm0 4.5h16M8.5 3.5V8m7-4.5V8M8 14h.01M12 14h.01M16 14h.01M8 17h.01M12 17h.01";
+/** A calendar with a clock: a day that is planned by the hour. */
+export const schedule =
+  "M20 10V6H4v14h6M4 10.5h9M8.5 3.5V8m7-4.5V8m1 13.5a5 5 0 1 0 0-10 5 5 0 0 0 0 10Zm0-7.5v2.7l1.8 1.3";
 export const clock = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 7v5.5l3.5 2";
 export const place = "M12 21s7-6.2 7-11.5a7 7 0 0 0-14 0C5 14.8 12 21 12 21Zm0-9a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5Z";
 export const compass =

@@ -137,7 +137,7 @@ const logins = {
     isNew: false,
   },
   kemal: { person: "Kemal Aksoy", roles: ["VIP", "LunvikUser"], language: "tr_TR", isNew: false },
-  esra: { person: "Esra Korkmaz", roles: ["WhiteCollar"], language: "tr_TR", isNew: false },
+  esra: { person: "Esra Korkmaz", roles: ["WhiteCollar", "MeetingUser"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.
   deniz: { person: "Deniz Yıldız", roles: ["WhiteCollar", "QDXUser"], language: "en_US", isNew: true },
 } satisfies Record<string, { person: string; roles: Role[]; language: LanguageCode; isNew: boolean }>;

@@ -1,6 +1,6 @@
 import { dayText, startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
-import type { Session } from "../runtime/action";
+import type { Pair, Session } from "../runtime/action";
 import { everyone } from "../runtime/db";
 
 /** Keeps the calendar of holidays and group events filled for this year and the next. */
@@ -20,20 +20,26 @@ export function keepHolidays({ db, now, bring }: Session): void {
 }
 
 /** Whether everybody is free on a day. */
-export const isPublicHoliday = (day: Date): boolean => holidaysOf(day.getFullYear()).has(dayText(day));
+export const isPublicHoliday = (day: Date): boolean => !!publicHolidayOn(day);
 
-/** The days of a year's public holidays; working them out takes a while. */
-function holidaysOf(year: number): ReadonlySet<string> {
+/** The name of the public holiday on a day, if it is one. */
+export const publicHolidayOn = (day: Date): Pair | undefined => holidaysOf(day.getFullYear()).get(dayText(day));
+
+/** The days of a year's public holidays with their names; working them out takes a while. */
+function holidaysOf(year: number): ReadonlyMap<string, Pair> {
   let days = holidays.get(year);
   if (!days) {
-    const all = officialHolidays(year).flatMap(([month, day, , , length = 1]) =>
-      Array.from({ length }, (_, later) => dayText(new Date(year, month - 1, day + later))),
+    const all = officialHolidays(year).flatMap(([month, day, turkish, english, length = 1]) =>
+      Array.from({ length }, (_, later): [string, Pair] => [
+        dayText(new Date(year, month - 1, day + later)),
+        [turkish, english],
+      ]),
     );
-    holidays.set(year, (days = new Set(all)));
+    holidays.set(year, (days = new Map(all)));
   }
   return days;
 }
-const holidays = new Map<number, ReadonlySet<string>>();
+const holidays = new Map<number, ReadonlyMap<string, Pair>>();
 
 const officialHolidays = (year: number): Day[] => [...fixed, ...feasts(year)];
 

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, medium, pale, regular, semibold, white } from "../faces";
+import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
 import { card, circle, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
 import { framed } from "./shapes";
 
@@ -39,6 +39,7 @@ export const overview = {
   tabContainerContent: { container: `${gap(16)}${pad(16, 16, 64)}` },
 
   // Meeting rooms
+  availableRoom: { container: `justify-content:center;min-height:56px;${pad(8, 0)}border-top:1px solid ${rule}` },
   availableRoomList: { container: `${gap(8)}${pad(8, 0)}` },
   availableRooms: { container: `${gap(16)}${pad(16)}` },
   availableRoomsList: { container: `${card}${pad(16)}` },

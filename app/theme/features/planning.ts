@@ -97,6 +97,12 @@ export const planning = {
     caption: regular(16, white),
   },
 
+  planDay: { container: `align-items:flex-start;${gap(8)}border-top:1px solid ${rule};padding-top:8px` },
+  planDayIcon: {
+    container: "flex:none;width:44px;min-height:44px;align-items:center;justify-content:center",
+    icon: "font-size:24px",
+  },
+  planHours: { container: "flex:1;min-width:0" },
   locationText: { text: `color:${grey}` },
   qdxWorkingPlanContainer: { container: `${framed}${gap(8)}margin-bottom:12px;${pad(12, 16)}` },
   qdxWorkingPlanDropdown: {

@@ -1,0 +1,2 @@
+import "./bookingPages";
+import "./overviewPage";

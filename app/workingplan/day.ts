@@ -1,0 +1,77 @@
+import { noRecord, type WorkingPlanSaveErrorType } from "../../model/workingPlan";
+import { formatDay } from "../runtime/format";
+import { warn } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { ServerError, server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import type { Text } from "../runtime/texts";
+import {
+  type PlannedDay,
+  type WorkingPlanDateResponse,
+  WorkingPlanType,
+  WorkingPlanUserListResponse,
+  type WorkingPlanViewModel,
+} from "./views";
+import { asked, dateOf, show } from "./week";
+
+/** Opens a copy: what is not saved is forgotten with the page. */
+export const openDay = (
+  view: WorkingPlanViewModel,
+  { PlanDate }: WorkingPlanDateResponse,
+  { Person, isAllDay, Description, Locations }: PlannedDay,
+) =>
+  open("Kalto_QDXMobile.WorkingPlan_NewEdit", {
+    WorkingPlanViewModel: view,
+    WorkingPlanUserListResponse: create(WorkingPlanUserListResponse, {
+      ...{ Person, PlanDate: dateOf(PlanDate), isAllDay, Description },
+      Locations: Locations.map((location) => create(WorkingPlanType, location)),
+    }),
+  });
+
+/** A day at one place has no others. */
+export function OCH_WorkingPlanAllDay(day: WorkingPlanUserListResponse): void {
+  if (day.isAllDay) day.Locations = day.Locations.slice(0, 1);
+}
+
+export function ACT_WorkingPlanCreateItem(day: WorkingPlanUserListResponse): void {
+  day.Locations = [...day.Locations, create(WorkingPlanType, { Name: noRecord })];
+}
+
+export function ACT_WorkingPlanDeleteItem(day: WorkingPlanUserListResponse, location: WorkingPlanType): void {
+  day.Locations = day.Locations.filter((other) => other !== location);
+}
+
+export function OCH_WorkingPlanType(location: WorkingPlanType, Name: string): void {
+  location.Name = Name;
+  closePages();
+}
+
+export async function ACT_WorkingPlanNewEditSave(
+  day: WorkingPlanUserListResponse,
+  view: WorkingPlanViewModel,
+): Promise<void> {
+  const { Person, PlanDate, isAllDay, Description, Locations } = day;
+  const answer = await server.workingPlan.save({
+    ...{ Shown: asked(view), Person, PlanDate: formatDay(PlanDate), isAllDay, Description },
+    Locations: Locations.map(({ Name, StartTime, EndTime }) => ({ Name, StartTime, EndTime })),
+  });
+  if (answer.isSuccess) {
+    show(view, answer.Week);
+    return closePages();
+  }
+  const refusal = refusals[answer.ErrorType];
+  // A newer server may have reasons that this app doesn't know.
+  if (!refusal) throw new ServerError("failed");
+  await warn(refusal);
+}
+
+const refusals: Partial<Record<WorkingPlanSaveErrorType, Text>> = {
+  AllDay: ["Lütfen lokasyon ekleyiniz.", "Please add location."],
+  RemoteWorking: ["Uzaktan çalışma 3 günden fazla olamaz.", 'You cannot select "Remote Working" more than 3.'],
+  HourBetweenError: ["Bitiş saati başlangıç saatinden küçük olamaz.", "End time cannot be lower than start time."],
+  OrderError: ["Lütfen saat aralıklarını ardışık sırayla seçiniz.", "Please select hours in order."],
+  Hour: [
+    "Aynı saat aralığında iki farklı lokasyon girişi yapılmamalıdır.",
+    "Same time ranges cannot be selected between two different locations.",
+  ],
+};

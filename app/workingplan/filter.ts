@@ -1,0 +1,41 @@
+import { inform } from "../runtime/messages";
+import { create, sortBy } from "../runtime/objects";
+import { closePages } from "../runtime/stack";
+import { Tick, WorkingPlanFilter, type WorkingPlanViewModel } from "./views";
+import { load } from "./week";
+
+export function DS_WorkingPlanFilter(view: WorkingPlanViewModel): WorkingPlanFilter {
+  const { FirstDayOfWeek: SearchDate, People, Types, WorkingPlanViewModel_WorkingPlanResponse: week } = view;
+  const tick = (chosen: readonly string[] | undefined, Value: string, Name = Value) =>
+    create(Tick, { Value, Name, Selected: !chosen || chosen.includes(Value) });
+  return create(WorkingPlanFilter, {
+    SearchDate,
+    People: week?.People.map(({ id, FullName }) => tick(People, id, FullName)) ?? [],
+    Types: sortBy(week?.Types.map((name) => tick(Types, name)) ?? [], ({ Name }) => Name),
+  });
+}
+
+/** The people in whose names the text stands. To somebody who types Turkish, I and İ are two letters. */
+export const OCH_WorkingPlanUserListFilter = ({ People, Search }: WorkingPlanFilter) =>
+  People.filter(({ Name }) => Name.toLocaleLowerCase("tr").includes(Search.toLocaleLowerCase("tr")));
+
+export async function NAV_WorkingPlanFilterSave(view: WorkingPlanViewModel, filter: WorkingPlanFilter): Promise<void> {
+  const { People, Types, SearchDate } = filter;
+  if (![People, Types].every((ticks) => ticks.some(({ Selected }) => Selected)))
+    return inform([
+      "En az 1 kişi ve 1 çalışma türü seçmelisiniz !",
+      "You have to select at least 1 user and 1 type !",
+    ]).then(() => {});
+  await load(view, {
+    FirstDayOfWeek: SearchDate ?? view.FirstDayOfWeek,
+    People: chosenOf(People),
+    Types: chosenOf(Types),
+  });
+  closePages();
+}
+
+/** Who ticks everything also wants to see what is new. */
+const chosenOf = (ticks: readonly Tick[]) =>
+  ticks.every(({ Selected }) => Selected)
+    ? undefined
+    : ticks.filter(({ Selected }) => Selected).map(({ Value }) => Value);

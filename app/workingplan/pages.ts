@@ -1,0 +1,3 @@
+import "./dayPages";
+import "./filterPage";
+import "./weekPage";

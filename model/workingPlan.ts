@@ -1,0 +1,26 @@
+import type { Role } from "./roles";
+
+/** Who sees the unit's working plan, and changes their own days of it. */
+export const unitPlanners: readonly Role[] = ["QDXAdmin", "QDXUser"];
+
+/** When somebody may come to a place or leave it: every half an hour. */
+export const workingPlanHours: readonly string[] = Array.from(
+  { length: 27 },
+  (_, half) => `${String(7 + Math.floor(half / 2)).padStart(2, "0")}:${half % 2 ? "30" : "00"}`,
+);
+
+/** Somebody is at so many places a day at most. */
+export const mostLocations = 3;
+
+/** Stands in place of a location, in both languages, until there is one. */
+export const noRecord = "Kayıt Yok";
+
+/** A place where somebody works; the hours are empty where they don't matter. */
+export interface PlannedLocation {
+  Name: string;
+  StartTime: string;
+  EndTime: string;
+}
+
+/** Why a day can't be saved. */
+export type WorkingPlanSaveErrorType = "RemoteWorking" | "Hour" | "AllDay" | "HourBetweenError" | "OrderError";

@@ -1,0 +1,98 @@
+import * as v from "valibot";
+import { dayText, formatDate } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { type BookingRefusal, bookers, clashes, isOfficeTime, type MeetingHours } from "../../model/meetings";
+import { employeeOf } from "../company/company";
+import { action, day, Refusal, type Session, text } from "../runtime/action";
+import { endOf, keyOf, MeetingBuilding, MeetingRoom, Reservation, stampOf } from "./reservations";
+
+const time = v.pipe(v.string(), v.regex(/^([01]\d|2[0-3]):[0-5]\d$/));
+
+export const meetings = {
+  /** Those of the user's own site come first. */
+  buildings: action(
+    {},
+    (_, session) => {
+      const { Site } = employeeOf(session);
+      const all = session.db.all(MeetingBuilding);
+      const [near, far] = [all.filter((one) => one.Site === Site), all.filter((one) => one.Site !== Site)];
+      return [...near, ...far].map(({ id, Name }) => ({ id, Name }));
+    },
+    bookers,
+  ),
+
+  /** Closed ones, too. */
+  rooms: action(
+    { Building: text },
+    ({ Building }, { db }) =>
+      db
+        .all(MeetingRoom, { Building })
+        .map(({ id, Name, Capacity, isVIP, Enabled }) => ({ id, Name, Capacity, isVIP, Enabled })),
+    bookers,
+  ),
+
+  /** When the rooms of a building are taken on a day; by whom is nobody's business. */
+  reservations: action(
+    { Building: text, Day: day },
+    ({ Building, Day }, { db }) => {
+      const Key = db.all(MeetingRoom, { Building }).map(({ id }) => keyOf(id, Day));
+      return db.all(Reservation, { Key }).map(({ Room, StartTime, EndTime }) => ({ Room, StartTime, EndTime }));
+    },
+    bookers,
+  ),
+
+  hasVipRole: action({}, (_, { roles }) => roles.includes("VIP"), bookers),
+
+  /** Books a room for the user; answers why not, if it can't be had. */
+  save: action(
+    { Room: text, Day: day, StartTime: time, EndTime: time },
+    ({ Room, Day, ...hours }, session): BookingRefusal | undefined => {
+      const { db, account, roles } = session;
+      const room = db.get(MeetingRoom, Room);
+      if (!room) throw new Refusal("invalid", "a room that does not exist");
+      const taken = db.all(Reservation, { Key: keyOf(Room, Day) });
+      // The user tries again because the first answer got lost.
+      if (taken.some((known) => known.Booker === account.id && isSame(known, hours))) return;
+      if (!isPossible(Day, hours, session)) return "Time";
+      if (room.isVIP && !roles.includes("VIP")) return "VIP";
+      if (!room.Enabled || taken.some((other) => clashes(hours, other))) return "Taken";
+      db.insert(Reservation, { ...hours, Room, Day, Booker: account.id });
+    },
+    bookers,
+  ),
+
+  /** What the user has booked and what has not ended yet, the next one first. */
+  mine: action(
+    {},
+    (_, { db, account, now }) =>
+      db
+        .all(Reservation, { Booker: account.id })
+        .filter((reservation) => endOf(reservation) > stampOf(now(), formatDate(now(), "HH:mm")))
+        .sort((a, b) => (endOf(a) < endOf(b) ? -1 : 1))
+        .flatMap(({ id, Day, StartTime, EndTime, Room }) => {
+          const room = db.get(MeetingRoom, Room);
+          const { Name = "", Capacity = 0 } = room ?? {};
+          return room ? [{ id, Day: dayText(Day), StartTime, EndTime, Room: { Name, Capacity } }] : [];
+        }),
+    bookers,
+  ),
+
+  remove: action(
+    { id: text },
+    ({ id }, { db, account }) => {
+      const reservation = db.get(Reservation, id);
+      if (reservation && reservation.Booker !== account.id) throw new Refusal("forbidden", "somebody else's room");
+      db.remove(Reservation, id);
+    },
+    bookers,
+  ),
+};
+
+const isSame = (known: Row<Reservation>, { StartTime, EndTime }: MeetingHours) =>
+  known.StartTime === StartTime && known.EndTime === EndTime;
+
+/** A meeting may have begun in the present hour. */
+const isPossible = (day: Date, { StartTime, EndTime }: MeetingHours, { now }: Session) =>
+  StartTime < EndTime &&
+  [StartTime, EndTime].every(isOfficeTime) &&
+  stampOf(day, StartTime) >= stampOf(now(), formatDate(now(), "HH:00"));
