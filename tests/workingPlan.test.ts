@@ -59,14 +59,16 @@ test("the newcomer plans a day that was open, and looks at a colleague's week on
 
   await phone.tap("Filter");
   for (const name of ["Deniz Yıldız", "Elif Koç", "Kaan Özdemir", "Ozan Balcı", "Selin Toprak"]) await phone.tap(name);
-  await phone.tap("Filter");
+  // The page's title says the same.
+  const apply = phone.page.locator(".page:not([data-covered]) main").getByRole("button", { name: "Filter" });
+  await apply.tap();
   await phone.sees("You have to select at least 1 user and 1 type !");
   await phone.tap("OK");
   await phone.type("Search", "SELİN");
   await phone.seesNo("Kaan Özdemir");
   await phone.tap("Selin Toprak");
   await phone.type("Date", "2026-04-22");
-  await phone.tap("Filter");
+  await apply.tap();
   await phone.sees("20 - 24 April 2026");
   await phone.sees("National Sovereignty and Children's Day");
   await phone.seesNo("Deniz Yıldız");

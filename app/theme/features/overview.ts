@@ -63,7 +63,7 @@ export const overview = {
 function tabs(align: string) {
   return {
     tabBar: "overflow:hidden",
-    tab: `text-align:${align}`,
+    tab: `min-width:0;text-align:${align};overflow-wrap:anywhere;hyphens:auto`,
     label: semibold(16, grey),
     activeLabel: `color:${black}`,
     indicator: `height:4px;${fill(brand)}`,
