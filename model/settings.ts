@@ -36,6 +36,8 @@ export const defaults = {
   /** The portal of the group's academy, and the login page of the learning platform. Without one, the app offers none. */
   AcademyPortal: "",
   LearningPlatform: "",
+  /** The site on which staff book the transfers of Brenvo, such as https://transfer.example. Without one, the app offers none. */
+  TransferSite: "",
   /**
    * The address of a provider's maps with its key, such as https://maps.example/{z}/{x}/{y}.png?key=…, and the line
    * that the provider wants to be named by. Without one, the app draws coasts and towns.

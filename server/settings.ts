@@ -74,6 +74,7 @@ const demoDefaults = {
   CameraStream: "/api/demo/cafeteria",
   AcademyPortal: "/api/demo/academy",
   LearningPlatform: "/api/demo/learning",
+  TransferSite: "/api/demo/transfer",
   FeedbackMailbox: "feedback@kalto.example",
   EmergencyMailbox: "emergency@kalto.example",
 };

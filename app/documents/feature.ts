@@ -42,12 +42,15 @@ export const pages = chunk(() => import("./pages"), {
     BonusLetterResponse: NonNullable<Answer<"documents", "bonusLetter">["Response"]>;
   }>(),
   "Kalto_Mobile.WorkPermissionLetter": pdf,
+  "Kalto_Performance.BlueCollarPerformanceSelection": noParams,
+  "Kalto_Performance.BlueCollarPerformance_View": pdf,
 });
 
 defineStarts({
   NAV_BonusLetter: async () => (await import("./unlock")).NAV_BonusLetter(),
   NAV_Salary: async () => (await import("./unlock")).NAV_Salary(),
   NAV_Payslip: async () => (await import("./unlock")).NAV_Payslip(),
+  NAV_BlueCollarPerformance: "Kalto_Performance.BlueCollarPerformanceSelection",
   NAV_ViewWorkPermissionLetter_2: async () => (await import("./workLetter")).NAV_ViewWorkPermissionLetter_2(),
 });
 

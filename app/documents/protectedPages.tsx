@@ -8,12 +8,11 @@ import { open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
 import { Container } from "../widgets/Container";
-import { Loading } from "../widgets/Loading";
-import { PickList } from "../widgets/PickList";
 import { Text } from "../widgets/Text";
 import { TextBox } from "../widgets/TextBox";
 import { ACT_RequestCode, ACT_ShowDocument, DS_DocumentView } from "./code";
 import type { ProtectedDocument } from "./documents";
+import { PeriodField } from "./PeriodField";
 import folder from "./pictures/folder.svg";
 import { ValidateDocumentPin } from "./unlock";
 import type { DocumentView } from "./view";
@@ -72,21 +71,7 @@ const Selection = ({ of: document, view }: Props) => (
         "You can view the payroll information here for the related month and year.",
       ]}
     />
-    <DataView source={document.months} loading={<Loading />}>
-      {(months) =>
-        months.length ? (
-          <PickList
-            of={view}
-            at="SelectedDate"
-            choices={months}
-            empty={["Bir dönem seçiniz...", "Select a value..."]}
-            done={["Tamam", "Done"]}
-          />
-        ) : (
-          <Text class="textBold" text={["Görüntülenecek bir dönem bulunamadı.", "No period was found to display."]} />
-        )
-      }
-    </DataView>
+    <PeriodField source={document.months} of={view} at="SelectedDate" />
     <CheckBox
       of={view}
       at="AgreementCheckbox"

@@ -17,6 +17,7 @@ const others = chunk(() => import("./pages"), {
   "Kalto_Mobile.TarvenAcademy_Overview": noParams,
   "Kalto_Mobile.GrivoAcademy_Overview": params<{ TarvenAcademyResponse: { LoginUrl: string } }>(),
   "Kalto_Mobile.Davizi_Overview": noParams,
+  "Kalto_BrenvoTransfer.BrenvoPersonelTransferPage": noParams,
   "Kalto_Mobile.ExternalApps_Overview": params<{ Device: Device }>(),
 });
 
@@ -28,6 +29,7 @@ defineStarts({
   NAV_Davizi: "Kalto_Mobile.Davizi_Overview",
   NAV_TarvenAcademy: async () => (await import("./academy")).showGrivoAcademy(),
   TarvenAcademy_Overview: "Kalto_Mobile.TarvenAcademy_Overview",
+  NAV_BrenvoSpecialTransfer_Mobile: "Kalto_BrenvoTransfer.BrenvoPersonelTransferPage",
   NAV_ExternalApps: async () => (await import("./externalApps")).showExternalApps(),
 });
 

@@ -25,7 +25,7 @@ export interface Feature {
   /** How much waits for the user there, as the Apps page tells. */
   waiting?: () => Promise<number | undefined>;
   /** The setting with the address that it leads to: without one, nobody sees it. */
-  address?: "AcademyPortal" | "LearningPlatform";
+  address?: "AcademyPortal" | "LearningPlatform" | "TransferSite";
 }
 
 /**
@@ -67,6 +67,7 @@ export const features = {
     label: "Brenvo Transfer",
     icon: icons.car,
     may: ["BrenvoTransferUser"],
+    address: "TransferSite",
   },
   DS_CheckSurveys: {
     apps: ["Anketler", "Surveys"],

@@ -15,6 +15,10 @@ page(
   webPage("Davizi", () => setting("LearningPlatform")),
 );
 page(
+  "Kalto_BrenvoTransfer.BrenvoPersonelTransferPage",
+  webPage("Brenvo Transfer", () => setting("TransferSite")),
+);
+page(
   "Kalto_Mobile.GrivoAcademy_Overview",
   webPage(["Grivo Akademi", "Grivo Academy"], ({ TarvenAcademyResponse }) => TarvenAcademyResponse.LoginUrl),
 );

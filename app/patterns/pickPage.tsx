@@ -13,6 +13,8 @@ interface Options<P, Item> {
   heading?: Pair;
   may: readonly Role[];
   among: (params: P) => readonly Item[] | undefined;
+  /** How they stand: from A to Z, or the other way round. */
+  order?: "up" | "down";
   /** Takes the choice over and closes the page. */
   onPick: (item: Item, params: P) => unknown;
 }
@@ -23,6 +25,7 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
   heading,
   may,
   among,
+  order,
   onPick,
 }: Options<P, Item>): PageOptions<P> => ({
   title,
@@ -32,7 +35,7 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
       {heading && <Text class="leaveNewRequestCardTitle" heading={2} text={heading} />}
       <Container class="leaveNewRequestCard">
         <ListView
-          of={sortBy(among(params) ?? [], ({ Text }) => Text)}
+          of={sortBy(among(params) ?? [], ({ Text }) => Text, order)}
           row={["leaveNewRequestItem", "listItemBorderBottom"]}
           may={may}
           onTap={(item) => onPick(item, params)}

@@ -39,7 +39,7 @@ export function Frame({ page }: { page: OpenPage }) {
       >
         {options.content(params)}
       </main>
-      {options.foot && <div class="page-foot">{options.foot(params)}</div>}
+      {options.foot && <footer class="page-foot">{options.foot(params)}</footer>}
       {bar && <BottomBar selected={bar} />}
     </div>
   );

@@ -120,7 +120,7 @@ const logins = {
   },
   mehmet: {
     person: "Mehmet Kaya",
-    roles: ["BlueCollar", "FendroBlueCollar", "ShuttleUser"],
+    roles: ["BlueCollar", "FendroBlueCollar", "PerformanceUser", "ShuttleUser"],
     language: "tr_TR",
     isNew: false,
   },
@@ -138,6 +138,12 @@ const logins = {
   },
   kemal: { person: "Kemal Aksoy", roles: ["VIP", "LunvikUser"], language: "tr_TR", isNew: false },
   esra: { person: "Esra Korkmaz", roles: ["WhiteCollar", "MeetingUser"], language: "tr_TR", isNew: false },
+  koray: {
+    person: "Koray Aslan",
+    roles: ["WhiteCollar", "BrenvoTransferUser", "SalesBonusUser"],
+    language: "tr_TR",
+    isNew: false,
+  },
   // New in the company: the user agreement and the tutorial are still due.
   deniz: { person: "Deniz Yıldız", roles: ["WhiteCollar", "QDXUser"], language: "en_US", isNew: true },
 } satisfies Record<string, { person: string; roles: Role[]; language: LanguageCode; isNew: boolean }>;
@@ -256,6 +262,7 @@ const jobs: Record<string, string | undefined> = {
   "QDX Danışmanı": "QDX Consultant",
   "Veri Analisti": "Data Analyst",
   "Proje Yöneticisi": "Project Manager",
+  "Saha Satış Temsilcisi": "Field Sales Representative",
 };
 
 interface Team {
@@ -379,5 +386,12 @@ const teams: Team[] = [
       ["Selin Toprak", "Proje Yöneticisi", 1649],
       ["Ozan Balcı", "QDX Danışmanı", 512],
     ],
+  },
+  {
+    team: "Saha Satış",
+    site: "ANK",
+    firm: "1000",
+    under: "Tolga Karaca",
+    members: [["Koray Aslan", "Saha Satış Temsilcisi", 1240]],
   },
 ];

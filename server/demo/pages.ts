@@ -66,8 +66,8 @@ export function demo(server: Server): Hono {
     );
   });
 
-  // Two places to learn that the app shows in a frame.
-  for (const [path, name, text] of learning) {
+  // Places to learn and to book a car, which the app shows in a frame.
+  for (const [path, name, text, offers] of sites) {
     app.get(path, (c) => {
       c.header("content-security-policy", framed);
       const learner = learners.get(c.req.query("learner") ?? "");
@@ -75,7 +75,7 @@ export function demo(server: Server): Hono {
         c,
         learner ? "Grivo Akademi" : name,
         html`<p>${learner ? `Hoş geldiniz, ${learner}` : text}</p>
-          ${courses.map(([title, about]) => html`<article><b>${title}</b><small>${about}</small></article>`)}`,
+          ${offers.map(([title, about]) => html`<article><b>${title}</b><small>${about}</small></article>`)}`,
       );
     });
   }
@@ -197,15 +197,21 @@ const letters: Work[] = [
 ];
 
 const learners = new Map<string, string>();
-const learning = [
-  ["/academy", "Tarven Akademi", "Kalto topluluğunun öğrenme portalı"],
-  ["/learning", "Davizi", "Devam etmek için oturum açın"],
-] as const;
 const courses = [
   ["Etkili iletişim", "Çevrim içi · 45 dakika"],
   ["Yalın üretime giriş", "Video · 6 bölüm"],
   ["Excel'de veri analizi", "Sınıf içi · 2 gün"],
   ["İş sağlığı ve güvenliği", "Zorunlu · 30 dakika"],
+] as const;
+const journeys = [
+  ["Havalimanı transferi", "İstanbul ve Sabiha Gökçen · 7/24"],
+  ["Yerleşkeler arası", "Gebze, Bursa ve Ankara · hafta içi"],
+  ["Misafir karşılama", "İsim tabelasıyla · bir gün önceden"],
+] as const;
+const sites = [
+  ["/academy", "Tarven Akademi", "Kalto topluluğunun öğrenme portalı", courses],
+  ["/learning", "Davizi", "Devam etmek için oturum açın", courses],
+  ["/transfer", "Brenvo Transfer", "Kalto çalışanları için özel transferler", journeys],
 ] as const;
 
 /** Who is signed in at the demo's provider. */

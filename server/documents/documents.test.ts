@@ -101,3 +101,17 @@ test("the work permission letter is its owner's, and a new one comes when it has
   expect(await deniz.documents.workLetter()).toContain("30 days after your first day");
   expect(deniz.brought(WorkLetter)).toEqual([]);
 });
+
+test("a worker gets the appraisals of whole half-years that are over, and nobody else's", async () => {
+  const [mehmet, ayse] = [await server.signIn("mehmet"), await server.signIn("ayse")];
+  const periods = await mehmet.documents.performancePeriods();
+  const [latest = { BEGDA: "", ENDDA: "" }] = periods;
+  expect([periods.length, latest]).toEqual([6, { BEGDA: "01.07.2025", ENDDA: "31.12.2025" }]);
+  const { EX_RETURN } = await mehmet.documents.performance({ PerformanceViewModel: latest });
+  expect(Buffer.from(EX_RETURN, "base64").toString("latin1")).toContain("(Mehmet Kaya)");
+  const running = { BEGDA: "01.01.2026", ENDDA: "30.06.2026" };
+  await expect(mehmet.documents.performance({ PerformanceViewModel: running })).rejects.toMatchObject({
+    code: "missing",
+  });
+  await expect(ayse.documents.performancePeriods()).rejects.toMatchObject({ code: "forbidden" });
+});

@@ -7,6 +7,7 @@ import { sendMessage } from "../company/gateway";
 import { action, type Pair, type Session } from "../runtime/action";
 import { bonusLettersOf, payrollOf, salaryLettersOf } from "./payroll";
 import { payslipPdf } from "./payslipPdf";
+import { performance, performancePeriods } from "./performance";
 import { workLetter } from "./workLetter";
 
 /** As the app's pages name them. */
@@ -68,6 +69,8 @@ export const documents = {
   }),
 
   workLetter,
+  performancePeriods,
+  performance,
 };
 
 /** The document that was asked for, nothing when there is none, or why it was not given. */

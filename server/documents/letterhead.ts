@@ -1,6 +1,6 @@
 import type { Row } from "../../model/entity";
 import { type Employee, firms, sites } from "../company/company";
-import { Paper } from "../company/pdf";
+import { type Letters, Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";
 
 /*
@@ -35,6 +35,12 @@ export function drawFacts(paper: Paper, y: number, facts: readonly (readonly [Pa
     paper.text(x, line + 14, value, { size: 10.5 });
   });
   return y + Math.ceil(facts.length / 3) * 36;
+}
+
+/** A text with the English after it. */
+export function drawPair(paper: Paper, x: number, y: number, [turkish, english]: Pair, letters: Letters = {}): void {
+  const end = paper.text(x, y, turkish, letters);
+  paper.text(end + 5, y, english, { size: 7.5, colour: letters.colour ?? grey });
 }
 
 /** The small print at the foot, with the document's number. */

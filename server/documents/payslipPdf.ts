@@ -1,9 +1,9 @@
 import { dayText, endOf, formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
-import type { Letters, Paper } from "../company/pdf";
+import type { Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";
-import { drawFacts, drawFoot, grey, left, letterhead, red, right, rule } from "./letterhead";
+import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule } from "./letterhead";
 import type { Line, Payroll } from "./payroll";
 
 /** The payslip of a month on paper. */
@@ -67,11 +67,6 @@ function drawTable(paper: Paper, x: number, rows: number, title: Pair, lines: re
   });
   paper.box(x, top + (rows + 1) * rowHeight, width, rowHeight, "#f4f4f4");
   drawLine(total, rows + 1, true);
-}
-
-function drawPair(paper: Paper, x: number, y: number, [turkish, english]: Pair, letters: Letters): void {
-  const end = paper.text(x, y, turkish, letters);
-  paper.text(end + 5, y, english, { size: 7.5, colour: letters.colour ?? grey });
 }
 
 const money = (value: number) => value.toLocaleString("tr", { minimumFractionDigits: 2, maximumFractionDigits: 2 });

@@ -138,6 +138,7 @@ export const controls = {
     container: "width:100%;height:auto;",
     xAxis: "font-size:5px;fill:var(--paragraph);",
     yAxis: "font-size:5px;fill:var(--paragraph);",
+    group: `stroke:${rule};stroke-width:.4;`,
     columns: `fill:${brand};`,
   },
   QRCode: { container: "width:200px;height:auto;aspect-ratio:1;margin:auto;" },

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { brand, grey, semibold, white } from "../faces";
-import { card, centred, fill, gap, line, pad, round, row, size } from "../shapes";
+import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
 import { framed, labelled } from "./shapes";
 
 /** A third of a row, or more when texts are large. */
@@ -8,10 +8,12 @@ const rewardTile = `flex:1 0 calc(88*var(--px));${centred}${gap(8)}min-height:88
 
 /** Sales bonus, expense entry and the instant reward. */
 export const money = {
-  appItemSalesBonus: { container: `${framed}width:48%;min-height:96px;${pad(12)}justify-content:space-between` },
+  appItemSalesBonus: { container: `${framed}min-height:96px;${pad(12)}justify-content:space-between` },
   chartBackground: { container: `${card}${pad(16)}` },
-  salesBonusChart: { columns: `fill:${brand}`, xAxis: "font-size:4.7px" },
+  salesBonusChart: { columns: "fill:#3f5fa4" },
+  salesBonusDot: { container: `${circle(10)}${fill("#3f5fa4")}` },
   salesbonusContainer: { container: `${framed}${gap(8)}${pad(16)}` },
+  salesbonusNotice: { container: `${centred}${gap(12)}${pad(32, 16)}${fill("#e7e7ea")}${round(12)}` },
   salesbonusMobile: { container: `${gap(16)}${pad(16)}` },
 
   expenseEntryContainer: {

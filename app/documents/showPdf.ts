@@ -1,0 +1,18 @@
+import { writeFile } from "../device/files";
+import { PdfViewerContext, viewerPath } from "../device/viewerCopies";
+import { inform } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { open } from "../runtime/stack";
+
+type Viewer = "Kalto_Mobile.Payslip_View" | "Kalto_Performance.BlueCollarPerformance_View";
+
+/** Shows a PDF that came in Base64. Its file has one name for all of a kind, and goes when the page closes. */
+export async function showPdf(file: string, contents: string, page: Viewer): Promise<void> {
+  try {
+    await writeFile(file, "DocumentsDirectory", contents, false);
+  } catch (error) {
+    console.warn(error);
+    return void (await inform(["PDF dosyası görüntülenemiyor", "Can't view PDF file"]));
+  }
+  await open(page, { PdfViewerContext: create(PdfViewerContext, { FilePath: viewerPath(file) }) });
+}

@@ -1,0 +1,47 @@
+import * as v from "valibot";
+import type { Role } from "../../model/roles";
+import { employeeOf } from "../company/company";
+import { action, type Session, text } from "../runtime/action";
+import { type MonthScore, scoreOf } from "./demoScores";
+
+const may: readonly Role[] = ["SalesBonusUser"];
+
+/** The bonus score of those who sell in the field. */
+export const bonus = {
+  /** The user's score in a calendar year: its average, and the items of each month that has one. */
+  score: action(
+    { YEAR: v.pipe(v.number(), v.integer()) },
+    ({ YEAR }, session) => {
+      const months = scoreOf(employeeOf(session), YEAR, session.now());
+      if (!months.length) return { ISSUCCESS: "Error", MESSAGE: `No score in ${YEAR}` };
+      const MONTHAVG = average(months).toLocaleString(session.language.replace("_", "-"), { maximumFractionDigits: 1 });
+      return { ISSUCCESS: "Success", MESSAGE: "", Year: { MONTHAVG, Months: months.map(tellIn(session)) } };
+    },
+    may,
+  ),
+
+  /** What the items of a month come to. */
+  monthTotal: action(
+    { Items: v.strictObject({ MONTHNUMERIC: text, Items: v.array(v.strictObject({ KEY: text, VALUE: text })) }) },
+    ({ Items: { Items } }) =>
+      Items.filter(({ KEY }) => KEY !== total).reduce((sum, { VALUE }) => sum + Number(VALUE), 0),
+    may,
+  ),
+};
+
+/** The key of the item that repeats the month's total. */
+const total = "Total";
+
+const tellIn =
+  ({ say }: Session) =>
+  ({ month, items }: MonthScore) => ({
+    MONTHNUMERIC: String(month).padStart(2, "0"),
+    Items: [
+      ...items.map(([what, points]) => ({ KEY: say(what), VALUE: String(points) })),
+      { KEY: total, VALUE: String(sumOf(items)) },
+    ],
+  });
+
+const sumOf = (items: MonthScore["items"]) => items.reduce((sum, [, points]) => sum + points, 0);
+const average = (months: readonly MonthScore[]) =>
+  months.reduce((sum, { items }) => sum + sumOf(items), 0) / months.length;

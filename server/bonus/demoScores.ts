@@ -1,0 +1,38 @@
+import type { Row } from "../../model/entity";
+import type { Employee } from "../company/company";
+import type { Pair } from "../runtime/action";
+
+export interface MonthScore {
+  /** From 1 to 12. */
+  month: number;
+  items: readonly (readonly [what: Pair, points: number])[];
+}
+
+/**
+ * The points that somebody has earned in the months of a year that are over. The score begins in the year after
+ * their first; in August of that one they were away.
+ */
+export function scoreOf({ EmploymentDate, EmployeeNumber }: Row<Employee>, year: number, today: Date): MonthScore[] {
+  const first = EmploymentDate && EmploymentDate.getFullYear() + 1;
+  if (!first || year < first) return [];
+  const isOver = (month: number) => new Date(year, month) <= today;
+  const wasAway = (month: number) => year === first && month === 8;
+  return Array.from({ length: 12 }, (_, index) => index + 1)
+    .filter((month) => isOver(month) && !wasAway(month))
+    .map((month) => ({
+      month,
+      items: goals.map(([what, most], index) => {
+        const missed = (Number(EmployeeNumber) + year * 5 + month * (index + 3) * 7) % 45;
+        return [what, Math.round(most * (1 - missed / 100))];
+      }),
+    }));
+}
+
+/** What counts, and the most points for it: a hundred in all. */
+const goals: [Pair, number][] = [
+  [["Ciro", "Revenue"], 40],
+  [["Yeni müşteri", "New customers"], 20],
+  [["Ziyaret planı", "Visits as planned"], 15],
+  [["Tahsilat", "Payments collected"], 15],
+  [["Ürün yayılımı", "Product coverage"], 10],
+];
