@@ -52,6 +52,12 @@ const serverDefaults = {
   AcademySignOn: "",
   AcademySignOnKey: "",
   /**
+   * Answers the questions to the assistant: takes a `question` and its `language` by POST, with the key as bearer, and
+   * answers an `Output` in plain text. Without it, the app answers what it knows by itself.
+   */
+  AssistantService: "",
+  AssistantServiceKey: "",
+  /**
    * Finds addresses, in Turkish and in English: what is typed is added to these addresses of a provider, such as
    * https://maps.example/search?lang=tr&key=…&text=. It answers GeoJSON: points, each with a `label`.
    */

@@ -15,7 +15,7 @@ test("a salesperson follows the bonus by month, and never sees another year's fi
   await phone.page.route("**/api/call", (route) => route.abort());
   await phone.tap("2024");
   await phone.sees("An error ocurred while retrieving your data.");
-  await phone.tap("Ok");
+  await phone.tap("OK");
   await phone.seesNo(/Average/);
   await phone.page.unroute("**/api/call");
   await phone.tap("Try again");
@@ -42,4 +42,34 @@ test("the transfer site opens in the app", async () => {
   const phone = await openPhone({ as: "koray" });
   await phone.tap("Brenvo Özel Transfer");
   await phone.page.frameLocator("iframe").getByText("Havalimanı transferi").waitFor();
+});
+
+test("a question to the assistant outlives a moment without a network", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const { page } = phone;
+  await phone.tap("Assistant");
+  await phone.sees(/^You can ask me questions about/);
+  const box = "Ask KALTO+ Chatbot...";
+  await phone.type(box, "How do I ask for leave?");
+  await page.route("**/api/call*", (route) => route.abort());
+  await phone.tap("Send");
+  await phone.tap("OK");
+  await page.unroute("**/api/call*");
+  await phone.tap("Send");
+  await phone.sees(/Open "Vacation Request" on the Apps page/);
+  expect(await page.getByPlaceholder(box).inputValue()).toBe("");
+
+  // The answer stands though the call after it fails, and what was typed meanwhile stays.
+  await page.route("**/api/call*", async (route) => {
+    if (route.request().postData()?.includes("followUp")) return route.abort();
+    await phone.type(box, "And a shuttle?");
+    await route.continue();
+  });
+  await phone.type(box, "Where is my payslip?");
+  await phone.tap("Send");
+  await phone.sees(/Open "Payslip"/);
+  expect(await page.getByPlaceholder(box).inputValue()).toBe("And a shuttle?");
+  await page.unroute("**/api/call*");
+  await page.getByRole("button", { name: "I don't like the answer" }).last().tap();
+  await phone.sees("Your feedback has been sent.");
 });

@@ -2,14 +2,12 @@ import { type Profile, ProfilePicture } from "../../model/account";
 import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
 import { PictureSheet } from "../patterns/PictureSheet";
-import { pictureFile } from "../patterns/pictureFile";
-import portrait from "../patterns/pictures/portrait.svg";
+import { Portrait } from "../patterns/Portrait";
 import { DataView } from "../runtime/DataView";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
-import type { Classes } from "../theme/style";
 import { ACT_RestartTutorial } from "../tutorial/tutorial";
 import { BottomSheet } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
@@ -139,16 +137,6 @@ const entries: readonly { icon: string; caption: Pair; run(profile: Profile): un
   },
   { icon: icons.settings, caption: ["Ayarlar", "Settings"], run: () => open("Kalto_Mobile.Profile_Settings") },
 ];
-
-/** The user's picture; while there is none, a grey portrait. */
-const Portrait = ({ of: picture, class: classes }: { of: ProfilePicture | undefined; class: Classes }) => {
-  const none = <Image class={classes} src={portrait} />;
-  return (
-    <DataView source={pictureFile} args={[picture]} loading={none} empty={none}>
-      {(file) => <Image class={classes} src={file} />}
-    </DataView>
-  );
-};
 
 const Versions = () => (
   <Container class={["spacingInnerMedium", "alignChildrenCenter"]}>

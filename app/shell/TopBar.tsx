@@ -1,10 +1,12 @@
 import { employees } from "../../model/roles";
+import { featureOf, launch } from "../home/features";
 import { DS_TopbarView, salutation, TopBarView } from "../home/topBar";
 import { DS_UserRoleIsQDXUser } from "../news/unit";
 import { AnnouncementView } from "../news/views";
 import { currentProfile } from "../patterns/current";
 import { AppLogo, UnitLogo } from "../patterns/logos";
 import { pictureFile } from "../patterns/pictureFile";
+import assistant from "../patterns/pictures/assistant.svg";
 import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";
 import { isOffline } from "../runtime/session";
@@ -50,8 +52,18 @@ export function TopBar() {
 
 function ProfileArea({ isQDXUser }: { isQDXUser: boolean }) {
   const round = isQDXUser ? "homeSearchBtnQdx" : "homeSearchBtn";
+  const chat = featureOf("ChatBot");
   return (
     <Row class="gapSmall" for={employees}>
+      {chat && (
+        <Container
+          class={["homeChatBotBtn", "alignChildrenCenter", "justifyContentCenter"]}
+          label={["Asistan", "Assistant"]}
+          onTap={() => launch(chat)}
+        >
+          <Image src={assistant} class="homeChatBotBtn" />
+        </Container>
+      )}
       <IconButton
         class={round}
         icon={icons.search}

@@ -48,6 +48,7 @@ export const mail = "M4 5.5h16v13H4Zm0 1 8 6.5 8-6.5";
 export const chat = "M4 5h16v11.5h-8.5L7 20v-3.5H4Zm4 4h8m-8 3.5h5";
 export const send = "M20.5 3.5 10 14m10.5-10.5L14 20.5 10 14l-6.5-4Z";
 export const like = "M12 20 4.9 12.8a4.6 4.6 0 0 1 6.5-6.5l.6.6.6-.6a4.6 4.6 0 0 1 6.5 6.5Z";
+export const dislike = "M17 4v9l-4 7a2 2 0 0 1-2-2v-4H6a2 2 0 0 1-2-2.4l1.3-6A2 2 0 0 1 7.3 4Zm0 0h3v9h-3";
 export const news =
   "M4 5h13v12.5a2 2 0 0 0 2 2H6a2 2 0 0 1-2-2Zm13 4h3v8.5a2 2 0 0 1-1 1.8M7.5 8.5h6m-6 3.5h6m-6 3.5h3.5";
 export const star = "m12 3.5 2.6 5.4 5.9.8-4.3 4.1 1.1 5.9-5.3-2.9-5.3 2.9 1.1-5.9L3.5 9.7l5.9-.8Z";

@@ -2,6 +2,7 @@ import { randomInt } from "node:crypto";
 import { setTimeout as delay } from "node:timers/promises";
 import { kindOf } from "../runtime/files";
 import type { ServerSettings } from "../runtime/settings";
+import { post } from "./post";
 
 interface Sender {
   settings: ServerSettings;
@@ -26,12 +27,7 @@ export async function sendMessage(
   const start = performance.now();
   let isSent = false;
   try {
-    const { ok, status } = await fetch(settings.MessageGateway, {
-      method: "POST",
-      headers: { "content-type": "application/json", authorization: `Bearer ${settings.MessageGatewayKey}` },
-      body: JSON.stringify({ to, text, picture }),
-      signal: AbortSignal.timeout(10_000),
-    });
+    const { ok, status } = await post(settings.MessageGateway, settings.MessageGatewayKey, { to, text, picture });
     if (!ok) log(`The message gateway answered ${status}`);
     isSent = ok;
   } catch (error) {

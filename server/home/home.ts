@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { type Application, applications, QuickAccessApp } from "../../model/home";
 import { Configuration } from "../../model/news";
+import { post } from "../company/post";
 import { signOnAtDemo } from "../demo/pages";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
@@ -63,12 +64,8 @@ async function signOnAtAcademy(_: object, session: Session): Promise<{ LoginUrl:
   session.isSecret = true;
   const UserCode = /^\d+$/.test(profile.EmployeeNumber) ? Number(profile.EmployeeNumber) : undefined;
   if (!settings.AcademySignOn && settings.Demo) return { LoginUrl: signOnAtDemo(profile.FullName) };
-  const response = await fetch(settings.AcademySignOn, {
-    method: "POST",
-    headers: { "content-type": "application/json", authorization: `Bearer ${settings.AcademySignOnKey}` },
-    body: JSON.stringify({ UserCode, Bypass2fa: true, PageID: "-1" }),
-    signal: AbortSignal.timeout(10_000),
-  });
+  const asked = { UserCode, Bypass2fa: true, PageID: "-1" };
+  const response = await post(settings.AcademySignOn, settings.AcademySignOnKey, asked);
   const { success, output } = v.safeParse(v.object({ LoginUrl: v.string() }), await response.json());
   if (success) return output;
   log(`The academy answered ${response.status}`);

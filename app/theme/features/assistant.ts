@@ -13,12 +13,12 @@ export const assistant = {
   chatbotLogo: { image: `${size(96)}margin:auto` },
   inputMessage: {
     container: "flex-direction:row;align-items:center",
-    input: `min-height:44px;${pad(10, 48, 10, 16)}${line(rule)}${round(24)}font-size:12px;`,
+    input: `min-height:44px;${pad(10, 48, 10, 16)}${line(rule)}${round(24)}font-size:16px;`,
   },
   kaltoPlusAiLogo: { image: "width:160px;margin:32px auto 16px" },
   messageContentReceiver: { container: `${bubble("#ffdede")}width:80%;margin-left:8px;border-bottom-left-radius:4px` },
   messageContentSender: {
-    container: `${bubble("#f7f7f7")}width:fit-content;max-width:80%;border-bottom-right-radius:4px`,
+    container: `${bubble(white)}width:fit-content;max-width:80%;border-bottom-right-radius:4px`,
   },
   messageReceiver: { container: `${row}align-items:flex-end;${gap(8)}${pad(6, 16)}justify-content:flex-start` },
   messageSender: { container: `${row}align-items:flex-end;${gap(8)}${pad(6, 16)}justify-content:flex-end` },
