@@ -14,6 +14,7 @@ import { Button, IconButton } from "./Button";
 import { Carousel } from "./Carousel";
 import { CheckBox } from "./CheckBox";
 import { CodeInput } from "./CodeInput";
+import { ColumnChart } from "./ColumnChart";
 import { Container, Row } from "./Container";
 import { DatePicker } from "./DatePicker";
 import { DropDown } from "./DropDown";
@@ -225,6 +226,7 @@ const screens: Record<string, () => ComponentChildren> = {
       )}
     </Gallery>
   ),
+  chart: () => <ColumnChart label={["Puanlar", "Points"]} of={people.map((name, index) => [name, 37 * index])} />,
   web: () => <WebFrame src="https://example.com/" />,
   pdf: () => <PdfView of={pdf} />,
   map: () => <Route />,
