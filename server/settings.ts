@@ -36,8 +36,9 @@ const serverDefaults = {
   /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer; some have a `picture: { type, base64 }`. Without it, nobody gets any. */
   MessageGateway: "",
   MessageGatewayKey: "",
-  /** Who gets the users' feedback on the app, and their alarms: an e-mail address or a phone number. */
+  /** Who gets the users' feedback on the app, their notices to the customer communication centre, and their alarms: an e-mail address or a phone number. */
   FeedbackMailbox: "",
+  NoticeMailbox: "",
   EmergencyMailbox: "",
   /** The address of the cafeteria camera's stream, as phones can play it. */
   CameraStream: "",
@@ -82,6 +83,7 @@ const demoDefaults = {
   LearningPlatform: "/api/demo/learning",
   TransferSite: "/api/demo/transfer",
   FeedbackMailbox: "feedback@kalto.example",
+  NoticeMailbox: "notices@kalto.example",
   EmergencyMailbox: "emergency@kalto.example",
 };
 
@@ -90,6 +92,7 @@ const needs = {
   AppAddress: "office workers can't sign in",
   MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
   FeedbackMailbox: "nobody can send feedback",
+  NoticeMailbox: "nobody can write to the customer communication centre",
   EmergencyMailbox: "nobody can raise an alarm",
   AddressSearchTr: "nobody can search for the nearest shuttle",
   AddressSearchEn: "nobody can search for the nearest shuttle in English",

@@ -1,0 +1,56 @@
+import { Entity, stored } from "../../model/entity";
+import { Picture } from "../../model/file";
+import { getFileDocumentUrl } from "../device/fileDocuments";
+import { readFile } from "../device/files";
+import { fail, warn, withProgress } from "../runtime/messages";
+import { change, create, forget } from "../runtime/objects";
+import { type Answer, isOutOfReach, server } from "../runtime/server";
+import { open } from "../runtime/stack";
+
+type MIMResponse = Answer<"notices", "create">;
+
+/** A notice to the customer communication centre while it is written. */
+export class MIM extends Entity {
+  Description = "";
+  /** Once the server has the text. */
+  Response: MIMResponse | undefined = undefined;
+}
+
+/** The picture of a notice. It is sent with an action, so the phone never synchronises it. */
+export class MIMImage extends Picture {
+  static stored = stored<MIMImage>("Kalto_Web.MIMImage", "device");
+}
+
+export const NAV_MIM = () => open("Kalto_Mobile.MIM_Mobile_NewEdit", { MIM: create(MIM), MIMImage: create(MIMImage) });
+
+/** Sends the text and then its picture; a further try sends only what has not arrived. */
+export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<void> {
+  const { Description } = notice;
+  if (!Description) return void (await warn(["Açıklama zorunludur.", "Description is required."]));
+  const isSent = await withProgress("", true, async () => {
+    notice.Response ??= await server.notices.create({ MIM: { Description } });
+    return !image.HasContents || attach(notice.Response, image);
+  });
+  if (isSent) return open("Kalto_Mobile.MIM_Info_Page", {}, { close: 1 });
+  await forget(image);
+  change(image, { HasContents: false, Name: "", Size: 0 });
+  await fail(
+    [
+      "Açıklamanız iletildi, görsel ise iletilemedi. Başka bir görsel seçip yeniden gönderebilirsiniz.",
+      "Your description has arrived, but the image has not. You can choose another image and post it.",
+    ],
+    ["Bir hata oluştu.", "An error occurred."],
+  );
+}
+
+/** False for a picture that the server does not take; without a network, the same one can be tried again. */
+async function attach(MIMResponse: MIMResponse, image: MIMImage): Promise<boolean> {
+  const Base64 = await readFile(getFileDocumentUrl(image), "FullPath", false);
+  try {
+    return await server.notices.attach({ MIMResponse, Base64, Filename: image.Name });
+  } catch (error) {
+    if (isOutOfReach(error)) throw error;
+    console.warn(error);
+    return false;
+  }
+}

@@ -1,0 +1,38 @@
+import type { Role } from "../../model/roles";
+import { addPicture } from "../patterns/formPictures";
+import { infoPage } from "../patterns/infoPage";
+import { PictureForm } from "../patterns/PictureForm";
+import { page } from "../runtime/pages";
+import { TextArea } from "../widgets/TextArea";
+import { ACT_SendMIM_Mobile } from "./notice";
+
+const mayWrite: readonly Role[] = ["BlueCollar", "WhiteCollar"];
+
+page("Kalto_Mobile.MIM_Mobile_NewEdit", {
+  title: ["MİM'e bildir", "Notify Mim"],
+  layout: "BottomBar_HomeArea",
+  content: ({ MIM: notice, MIMImage: image }) => (
+    <PictureForm
+      pictures={[image]}
+      named
+      onAdd={image.HasContents ? undefined : () => addPicture(image)}
+      mayAdd={mayWrite}
+      caption={["Gönder", "Post"]}
+      may={mayWrite}
+      onSend={() => ACT_SendMIM_Mobile(notice, image)}
+    >
+      <TextArea
+        of={notice}
+        at="Description"
+        label={["Açıklama", "Description"]}
+        max={500}
+        readOnly={!!notice.Response}
+      />
+    </PictureForm>
+  ),
+});
+
+page(
+  "Kalto_Mobile.MIM_Info_Page",
+  infoPage(["Talebiniz başarıyla gönderildi", "Your request was succesfully sent."], { kind: "done" }),
+);

@@ -1,0 +1,51 @@
+import * as v from "valibot";
+import { Entity, one, stored } from "../../model/entity";
+import type { Role } from "../../model/roles";
+import { Employee, employeeOf } from "../company/company";
+import { report } from "../company/reports";
+import { action, Refusal, text } from "../runtime/action";
+import { requirePicture } from "../runtime/files";
+
+/** What somebody has told the customer communication centre (Müşteri İletişim Merkezi). */
+export class MIM extends Entity {
+  static stored = stored<MIM>("Kalto_Mobile.MIM", "server");
+  Description = "";
+  HasPicture = false;
+  MIM_Employee = one(() => Employee);
+}
+
+const mayWrite: readonly Role[] = ["BlueCollar", "WhiteCollar"];
+
+export const notices = {
+  create: action(
+    { MIM: v.strictObject({ Description: v.pipe(v.string(), v.minLength(1), v.maxLength(500)) }) },
+    ({ MIM: { Description } }, session) => {
+      const { id } = session.db.insert(MIM, { Description, MIM_Employee: employeeOf(session).id });
+      report(session, "NoticeMailbox", `MİM bildirimi: ${Description}`, { about: id });
+      return { id };
+    },
+    mayWrite,
+  ),
+
+  /** Sends a picture after a notice of the user's. */
+  attach: action(
+    {
+      MIMResponse: v.strictObject({ id: text }),
+      Base64: v.string(),
+      Filename: v.pipe(v.string(), v.maxLength(255)),
+    },
+    ({ MIMResponse: { id }, Base64, Filename }, session) => {
+      const { db } = session;
+      const notice = db.get(MIM, id);
+      if (notice?.MIM_Employee !== employeeOf(session).id) throw new Refusal("forbidden", "not the user's notice");
+      if (notice.HasPicture) return true;
+      const picture = Buffer.from(Base64, "base64");
+      requirePicture(picture);
+      db.update(MIM, id, { HasPicture: true });
+      const what = `MİM bildirimi ve görseli (${Filename}): ${notice.Description}`;
+      report(session, "NoticeMailbox", what, { picture, about: id });
+      return true;
+    },
+    mayWrite,
+  ),
+};
