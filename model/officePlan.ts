@@ -1,6 +1,11 @@
+import { employees, type Role } from "./roles";
+
 /*
  * Office planning: where people work, day by day. What app and server must judge alike stands here.
  */
+
+/** Who may do what office planning offers. */
+export const planners: readonly Role[] = [...employees, "LunvikUser"];
 
 /** What a day of the weekly plan can be. */
 export const workingPlanTypes = {
@@ -18,6 +23,14 @@ export const workingPlanTypesDirectorAndAbove = {
   Attendant: ["Görevli", "Attendant"],
 } as const;
 export type WorkingPlanTypeDirectorAndAbove = keyof typeof workingPlanTypesDirectorAndAbove;
+
+/** What somebody may have done on a day on which they were expected at the office and did not come. */
+export const tallyPlanTypes = {
+  Remote: workingPlanTypes.Remote,
+  OnLeave: workingPlanTypes.OnLeave,
+  Attendant: workingPlanTypes.Attendant,
+} as const;
+export type TallyPlanType = keyof typeof tallyPlanTypes;
 
 /** What somebody is to the user; lists are in the order of these names. */
 export type LunvikUserType = "_1User" | "_2Manager" | "_3Teammate" | "_4Employee";

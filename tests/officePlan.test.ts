@@ -91,3 +91,27 @@ test("choices that are not sent outlast a look at the team, and another week ask
   await phone.tap("Ekibim");
   await phone.sees("Çarşamba 11 Mart");
 });
+
+test("each missing day gets a type before they are sent; then none is left", async () => {
+  await setTime("2026-03-02T09:00");
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("My missing days");
+  await phone.tap("Check and send");
+  await phone.sees(/^23 February - Monday\s25 February - Wednesday$/);
+  await phone.tap("Okay");
+  await plan(phone, "23 February", "Remote");
+  await plan(phone, "25 February", "On Leave");
+  await phone.sees("Your leave is not on record");
+  await phone.tap("Check and send");
+  await phone.tap("Yes");
+  await phone.sees("Your missing days have been sent");
+  await phone.tap("Go to Home");
+  await phone.tap("My missing days");
+  await phone.sees("You have no missing days.");
+  await phone.back();
+  await phone.tap("My next week");
+  await phone.tap("Planning rules");
+  await phone.sees("Planlama Görevi:");
+  await phone.tap("Understood");
+  await phone.sees("My week");
+});

@@ -1,3 +1,4 @@
+import { planners } from "../../model/officePlan";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";
@@ -14,7 +15,6 @@ import {
   DS_LunvikWorkingPlanUserList,
   OCH_LunvikBuilding,
 } from "./choices";
-import { planners } from "./planners";
 
 page("Kalto_Lunvik.Lunvik_Filter", {
   title: ["Lunvik", "Lunvik"],

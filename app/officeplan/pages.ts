@@ -1,3 +1,5 @@
+import "./aboutPage";
 import "./choicePages";
 import "./planPage";
 import "./sendPages";
+import "./tallyPages";

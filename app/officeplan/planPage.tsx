@@ -1,5 +1,5 @@
 import { isDirectorOrAbove } from "../../model/account";
-import { type PlanLock, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { type PlanLock, planners, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
 import { currentProfile } from "../patterns/current";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatDay } from "../runtime/format";
@@ -25,7 +25,6 @@ import { ToggleButtons } from "../widgets/RadioButtons";
 import { Tab, TabContainer } from "../widgets/TabContainer";
 import { Text } from "../widgets/Text";
 import picture from "./pictures/office.svg";
-import { planners } from "./planners";
 import { ACT_LunvikShowConfirmation, NAV_LunvikProcessDetail } from "./sending";
 import type { LunvikPlanDate, LunvikProfile, LunvikViewModel, LunvikWorkingPlan } from "./views";
 import {
@@ -96,6 +95,13 @@ function Head({ view }: Shown) {
         {profile && (
           <>
             <Row class="justifyContentCenter">
+              <IconButton
+                class="textWhite"
+                icon={icons.info}
+                label={["Planlama kuralları", "Planning rules"]}
+                may={planners}
+                onTap={() => open("Kalto_Lunvik.Lunvik_About", { LunvikViewModel: view })}
+              />
               <Text class={["textWhite", "textLarge", "textSemiBold"]} text={profile.FullName} />
               <IconButton
                 class="textWhite"

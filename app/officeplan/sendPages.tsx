@@ -1,4 +1,4 @@
-import type { PlanRemark } from "../../model/officePlan";
+import { type PlanRemark, planners } from "../../model/officePlan";
 import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";
 import { start } from "../patterns/starts";
@@ -11,7 +11,6 @@ import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
-import { planners } from "./planners";
 import { ACT_LunvikEditPlan, ACT_LunvikSendWorkingPlan } from "./sending";
 
 page(

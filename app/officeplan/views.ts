@@ -4,10 +4,14 @@ import type {
   PlanLock,
   PlanRemark,
   PlanStatus,
+  TallyPlanType,
   WorkingPlanType,
   WorkingPlanTypeDirectorAndAbove,
 } from "../../model/officePlan";
 import type { Answer } from "../runtime/server";
+
+/** What became of the days that the user has sent. */
+export type TallyPlanCreateUserListResponse = Answer<"tally", "send">;
 
 export type LunvikProfileBuilding = Answer<"officePlan", "buildings">[number];
 
@@ -83,4 +87,19 @@ export class LunvikProfile extends Entity {
   InProgress = false;
   /** From Monday to Friday. */
   PlanTypes: readonly (WorkingPlanType | "")[] = [];
+}
+
+/** The days of which the company doesn't know where the user was. */
+export class TallyPlanViewModel extends Entity {
+  Days: readonly TallyPlanDate[] = [];
+  /** Those that are still without a type, a line each. */
+  WarningText = "";
+}
+
+export class TallyPlanDate extends Entity {
+  PlanDate = date();
+  PlanType: TallyPlanType | "" = "";
+  /** Whether there is more to do about the chosen type, and whether that is shown. */
+  IsExpandable = false;
+  isOnClick = false;
 }

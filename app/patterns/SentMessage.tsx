@@ -12,7 +12,7 @@ interface Props {
   /** What comes of it now. */
   note?: Pair;
   /** The way into the feature again. */
-  again: { caption: Pair; for: readonly Role[]; onTap: () => unknown };
+  again?: { caption: Pair; for: readonly Role[]; onTap: () => unknown };
 }
 
 /** The content of a popup after something was sent. No way on leads back to what is done: `again` closes the popup, too. */
@@ -21,7 +21,7 @@ export const SentMessage = ({ text, note, again }: Props) => (
     <Icon class={["imageLarge", "alignSelfCenter", "textPrimary"]} of={icons.send} />
     <Text class="textCenter" heading={4} text={text} />
     {note && <Text class={["textCenter", "textParagraph"]} text={note} />}
-    <Button class="btnSecondary" {...again} may={again.for} />
+    {again && <Button class="btnSecondary" {...again} may={again.for} />}
     <Button
       class="btnSecondary"
       caption={["Uygulamalara Git", "Go to Apps"]}

@@ -21,6 +21,7 @@ interface Options<P> {
   onOk?: (params: P) => unknown;
   /** Asks these people whether it shall be done: a second button leaves all as it is, and nobody else sees anything. */
   asks?: readonly Role[];
+  no?: Pair;
 }
 
 /**
@@ -37,6 +38,7 @@ export const infoPage = <P extends object>(
     ok = ["Tamam", "Ok"],
     onOk = () => closePages(),
     asks,
+    no = cancel,
   }: Options<P> = {},
 ): PageOptions<P> => ({
   title,
@@ -55,11 +57,7 @@ export const infoPage = <P extends object>(
       {more?.(params)}
       {asks ? (
         <Row class="confirmButtons">
-          <Button
-            class={["shiftYesButton", "btnSecondary", "textPrimary"]}
-            caption={cancel}
-            onTap={() => closePages()}
-          />
+          <Button class={["shiftYesButton", "btnSecondary", "textPrimary"]} caption={no} onTap={() => closePages()} />
           <Button class="shiftYesButton" caption={ok} may={asks} onTap={() => onOk(params)} />
         </Row>
       ) : (

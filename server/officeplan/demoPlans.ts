@@ -3,13 +3,14 @@ import type { Row } from "../../model/entity";
 import { sendRequest } from "../attendance/leaveRequests";
 import { type Company, type Employee, sites } from "../company/company";
 import type { Db } from "../runtime/db";
-import { atHome, atOffice, type DayChoice, keyOf, WeekPlan } from "./plans";
+import { atHome, atOffice, type DayChoice, keyOf, WeekPlan, weekOf } from "./plans";
 import { sendPlan, withChoices } from "./sending";
+import { MissingDay } from "./tally";
 import { Building, OfficeWorker, plannerOf } from "./workers";
 
 /**
  * The offices with their buildings, and the last, the present and the next weeks of the people in them. Ayşe has
- * yet to choose a building, and has leave on the Friday of the next week.
+ * yet to choose a building, and has leave on the Friday of the next week. Some did not come last week.
  */
 export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   const buildings = sites.flatMap(({ name, code }) =>
@@ -26,7 +27,7 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
       Building: person.id === users.ayse.employee.id ? undefined : Building,
     });
     for (const later of [-2, -1, 0, 1]) {
-      const Days = weekOf(person, place, later);
+      const Days = choicesFor(person, place, later);
       const monday = startOf("week", day(0), later);
       if (Days) db.insert(WeekPlan, { Key: keyOf(person, monday), Person: person.id, Days });
     }
@@ -34,16 +35,25 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
 
   // Her manager has yet to decide on this one, for it has a day more at the office than her model.
   const nextWeek = startOf("week", day(0), 1);
-  const gizem = plannerOf(
-    db,
-    people.find(({ FullName }) => FullName === "Gizem Polat"),
-  );
+  const plannerNamed = (name: string) =>
+    plannerOf(
+      db,
+      people.find(({ FullName }) => FullName === name),
+    );
+  const gizem = plannerNamed("Gizem Polat");
   const yesterday = {
     db,
     now: () => day(-1, 10),
     settings: { "Kalto_Lunvik.LunvikButtonVisibilityTestMode": true },
   };
   if (gizem) sendPlan(yesterday, gizem, withChoices(yesterday, gizem, nextWeek, choicesOf("OORRO")));
+
+  for (const name of ["Kemal Aksoy", "Zeynep Arslan", "Ayşe Demir", "Can Erdoğan"]) {
+    const planner = plannerNamed(name);
+    const { days } = planner ? weekOf(yesterday, planner, startOf("week", day(0), -1)) : { days: [] };
+    for (const { day } of days.filter(({ PlanType }) => PlanType === "Office").slice(0, 2))
+      db.insert(MissingDay, { Person: planner?.person.id, Day: day });
+  }
 
   const { employee: ayse } = users.ayse;
   const friday = startOf("day", nextWeek, 4);
@@ -70,7 +80,7 @@ const models: Record<string, Model> = {
 };
 
 /** Nothing where they have not planned yet. */
-function weekOf({ FullName, DirectorLevel }: Row<Employee>, place: number, later: number): DayChoice[] | undefined {
+function choicesFor({ FullName, DirectorLevel }: Row<Employee>, place: number, later: number): DayChoice[] | undefined {
   // Always there on Tuesdays, and on Thursdays since this week.
   const own = { "Ayşe Demir": ["OOROR", "ROORO", "ROROO"], "Zeynep Arslan": ["OROOR", "OROOR"], "Gizem Polat": [] }[
     FullName

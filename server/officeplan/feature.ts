@@ -1,9 +1,10 @@
 import type { Feature } from "../feature";
 import { seedOfficePlans } from "./demoPlans";
 import { officePlan } from "./officePlan";
+import { tally } from "./tally";
 
 export const feature = {
-  actions: { officePlan },
+  actions: { officePlan, tally },
   demoData: [seedOfficePlans],
 } satisfies Feature;
 

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { errorsBlock, type PlanError } from "../../model/officePlan";
+import { sendRequest } from "../attendance/leaveRequests";
 import { Employee } from "../company/company";
 import { DemoTask } from "../tasks/taskSystem";
 import { startDemo, type TestPhone } from "../testing";
@@ -143,4 +144,28 @@ test("a building is as full as the plans of its people, automatic ones and those
   expect(planned()).toBe(people.length);
   expect(await rates("16.03.2026")).toBe(people.length + 1);
   server.setTime(start);
+});
+
+test("a missing day is taken once, and only as long as it is missing", async () => {
+  const days = await ayse.tally.days();
+  expect(days).toEqual(["24.02.2026", "25.02.2026"]);
+  const typed = (PlanDate: string) => ({ PlanDate, PlanType: "Remote" as const });
+  const other = await ayse.tally.send({ Days: ["24.02.2026", "26.02.2026"].map(typed) });
+  expect(other.TallyPlanCreateUserListStatu).toBe(false);
+  expect(other.TallyPlanCreateUserListMessage).toContain("26.02.2026");
+  expect(await ayse.tally.days()).toEqual(days);
+  expect((await ayse.tally.send({ Days: ["24.02.2026"].map(typed) })).TallyPlanCreateUserListStatu).toBe(true);
+  expect((await ayse.tally.send({ Days: ["24.02.2026"].map(typed) })).TallyPlanCreateUserListStatu).toBe(false);
+
+  // Leave that is approved afterwards explains the other one.
+  const { person } = plannerOf(server.db, personOf("Ayşe Demir")) ?? {};
+  const day = new Date(2026, 1, 25);
+  if (person)
+    sendRequest(
+      server.db,
+      person,
+      { Type: "0100", StartDate: day, EndDate: day },
+      { Approver: person.Manager, SentOn: start, CompletedAction: "approve" },
+    );
+  expect(await ayse.tally.days()).toEqual([]);
 });

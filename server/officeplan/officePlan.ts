@@ -2,8 +2,12 @@ import * as v from "valibot";
 import { isDirectorOrAbove } from "../../model/account";
 import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { type LunvikUserType, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
-import type { Role } from "../../model/roles";
+import {
+  type LunvikUserType,
+  planners,
+  workingPlanTypes,
+  workingPlanTypesDirectorAndAbove,
+} from "../../model/officePlan";
 import { Employee, employeeOf, teamOf } from "../company/company";
 import { requirePerson } from "../people/delegations";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
@@ -21,8 +25,6 @@ import {
   plannerOf,
   requirePlanner,
 } from "./workers";
-
-const planners: readonly Role[] = ["BlueCollar", "VIP", "WhiteCollar", "LunvikUser"];
 
 const choice = v.strictObject({
   PlanType: v.picklist(["", ...Object.keys(workingPlanTypes)] as DayChoice["PlanType"][]),

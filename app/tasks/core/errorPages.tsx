@@ -1,13 +1,9 @@
+import { DetailsLink, detailsPage } from "../../patterns/details";
 import { infoPage } from "../../patterns/infoPage";
-import { type PageName, type PageOptions, type ParamsOf, page } from "../../runtime/pages";
+import { type PageName, type ParamsOf, page } from "../../runtime/pages";
 import { setting } from "../../runtime/session";
-import { closePages, open } from "../../runtime/stack";
-import { back } from "../../runtime/systemTexts";
+import { open } from "../../runtime/stack";
 import type { Text as Pair } from "../../runtime/texts";
-import { Button, IconButton } from "../../widgets/Button";
-import { Container } from "../../widgets/Container";
-import * as icons from "../../widgets/icons";
-import { Text } from "../../widgets/Text";
 
 const messages = {
   "Kalto_Mobile.CompleteAction_Error_Page": [
@@ -46,7 +42,7 @@ page(
 );
 page(
   "Kalto_Mobile.Task_Error_Page_Detail",
-  details(({ TaskViewModel }) => TaskViewModel.ErrorMessage),
+  detailsPage(({ TaskViewModel }) => TaskViewModel.ErrorMessage),
 );
 
 page(
@@ -58,44 +54,13 @@ page(
 );
 page(
   "Kalto_Mobile.TaskReturnMessage_Error_Page_Detail",
-  details(({ TaskViewModel }) => TaskViewModel.Message),
+  detailsPage(({ TaskViewModel }) => TaskViewModel.Message),
 );
 
 /** An information page that leads to the system's own text, where the deployment allows it. */
 function withDetails<Name extends PageName>(message: Pair, show: (params: ParamsOf<Name>) => unknown) {
   return infoPage<ParamsOf<Name>>(message, {
     kind: "failed",
-    more: (params) =>
-      setting("Kalto_Web.ShowDetailErrorMessage") && (
-        <Button
-          kind="ButtonHeader"
-          class="taskErroLink"
-          caption={["Detay görüntülemek için tıklayınız.", "Click to view details"]}
-          onTap={() => show(params)}
-        />
-      ),
+    more: (params) => setting("Kalto_Web.ShowDetailErrorMessage") && <DetailsLink onTap={() => show(params)} />,
   });
-}
-
-/** The full text of a failure, as the system wrote it. */
-function details<P extends object>(text: (params: P) => string): PageOptions<P> {
-  return {
-    title: "",
-    layout: "FullPage",
-    content: (params) => (
-      <>
-        <Container class="overviewNavigationBar">
-          <IconButton
-            class={["backButton", "iconThemeColor"]}
-            icon={icons.left}
-            label={back}
-            onTap={() => closePages()}
-          />
-        </Container>
-        <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "spacingOuterTopLargest"]}>
-          <Text text={text(params)} />
-        </Container>
-      </>
-    ),
-  };
 }

@@ -89,6 +89,7 @@ export const planning = {
   },
   textWeekRange: { text: `${semibold(16, black)}text-align:center` },
 
+  tallyPlanDay: { container: `${card}${gap(8)}margin-bottom:12px;${pad(12, 16)}` },
   tallyPlanEmptyContainer: { container: `${centred}${gap(16)}${pad(64, 32)}` },
   tallyPlanEmptyImage: { image: size(70) },
   tallyPlanEmptyText: { text: "font-size:18px;color:var(--paragraph);text-align:center" },

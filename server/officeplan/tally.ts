@@ -1,0 +1,69 @@
+import * as v from "valibot";
+import { dayText, endOf } from "../../model/dates";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { planners, type TallyPlanType, tallyPlanTypes } from "../../model/officePlan";
+import { approvedLeaveDays } from "../attendance/leaveRequests";
+import { Employee, employeeOf } from "../company/company";
+import { action, day, type Pair } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { plannerOf } from "./workers";
+
+/** A day on which somebody was expected at the office, and the doors have not seen them. */
+export class MissingDay extends Entity {
+  static stored = stored<MissingDay>("Kalto_Lunvik.MissingDay", "server");
+  Person = one(() => Employee);
+  Day = date();
+  /** Where they were; empty until they have said it. */
+  PlanType: TallyPlanType | "" = "";
+}
+
+const typed = v.strictObject({
+  PlanDate: day,
+  PlanType: v.picklist(Object.keys(tallyPlanTypes) as TallyPlanType[]),
+});
+
+/** The days on which the company doesn't know where the user was. */
+export const tally = {
+  /** Nothing for somebody who takes no part in office planning. */
+  days: action(
+    {},
+    (_, session) => {
+      const person = employeeOf(session);
+      if (plannerOf(session.db, person)) return missingDays(session.db, person).map(({ Day }) => dayText(Day));
+    },
+    planners,
+  ),
+
+  /** Takes all days or none, and only such as are still missing. */
+  send: action(
+    { Days: v.pipe(v.array(typed), v.minLength(1), v.maxLength(366)) },
+    ({ Days }, session) => {
+      const { db, say } = session;
+      const missing = new Map(missingDays(db, employeeOf(session)).map(({ id, Day }) => [dayText(Day), id]));
+      const known = Days.find(({ PlanDate }) => !missing.has(dayText(PlanDate)));
+      if (!known) {
+        for (const { PlanDate, PlanType } of Days)
+          db.update(MissingDay, missing.get(dayText(PlanDate)) ?? "", { PlanType });
+      }
+      return {
+        TallyPlanCreateUserListStatu: !known,
+        TallyPlanCreateUserListMessage: known ? `${dayText(known.PlanDate)}: ${say(noLongerMissing)}` : "",
+      };
+    },
+    planners,
+  ),
+};
+
+const noLongerMissing: Pair = [
+  "Bu gün artık eksik değil. Lütfen eksik günlerinizi yeniden açınız.",
+  "This day is not missing any more. Please open your missing days again.",
+];
+
+/** Those of which somebody has yet to say where they were. Leave that was approved later explains a day, too. */
+function missingDays(db: Db, person: Row<Employee>): Row<MissingDay>[] {
+  const days = db.all(MissingDay, { Person: person.id, PlanType: "" }).sort((a, b) => Number(a.Day) - Number(b.Day));
+  const [first, last] = [days[0]?.Day, days.at(-1)?.Day];
+  if (!first || !last) return [];
+  const away = approvedLeaveDays(db, person, first, endOf("day", last)).map(Number);
+  return days.filter(({ Day }) => !away.includes(Number(Day)));
+}
