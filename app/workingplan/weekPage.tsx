@@ -101,7 +101,7 @@ function Change({ of: day, user, view }: OfDay & { user: PlannedDay }) {
 }
 
 const Planned = () => (
-  <Container class="planDayIcon">
-    <Icon class={["planDayIcon", "textParagraph"]} of={icons.schedule} />
+  <Container class="planDaySign">
+    <Icon class="planDayIcon" of={icons.schedule} />
   </Container>
 );

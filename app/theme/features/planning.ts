@@ -99,10 +99,8 @@ export const planning = {
   },
 
   planDay: { container: `align-items:flex-start;${gap(8)}border-top:1px solid ${rule};padding-top:8px` },
-  planDayIcon: {
-    container: "flex:none;width:44px;min-height:44px;align-items:center;justify-content:center",
-    icon: "font-size:24px",
-  },
+  planDayIcon: { icon: `font-size:20px;color:${grey}` },
+  planDaySign: { container: "flex:none;width:44px;min-height:44px;align-items:center;justify-content:center" },
   planHours: { container: "flex:1;min-width:0" },
   locationText: { text: `color:${grey}` },
   qdxWorkingPlanContainer: { container: `${framed}${gap(8)}margin-bottom:12px;${pad(12, 16)}` },
