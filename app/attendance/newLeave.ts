@@ -4,7 +4,7 @@ import { formatDay, formatTime } from "../runtime/format";
 import { toast, withProgress } from "../runtime/messages";
 import { change, create, refresh, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { open, stack } from "../runtime/stack";
+import { open, pagesOnTop } from "../runtime/stack";
 import {
   type LeaveRequestReturnMessage,
   type LeaveSubType,
@@ -95,12 +95,6 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
   if (answer.MessageType !== "Success")
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
   refresh(MyRequestsDashboardItem);
-  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: pagesOfRequest() });
-}
-
-/** How many of the pages on top belong to the request: once it is sent, no way leads back to sending it again. */
-function pagesOfRequest(): number {
-  const pages = stack.peek();
-  const before = pages.findLastIndex(({ name }) => !name.startsWith("Kalto_Mobile.LeaveRequest_NewRequest_"));
-  return pages.length - 1 - before;
+  // Once it is sent, no way leads back to sending it again.
+  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: pagesOnTop("Kalto_Mobile.LeaveRequest_NewRequest_") });
 }

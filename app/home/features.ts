@@ -211,7 +211,6 @@ export const features = {
   },
   NAV_ExpenseFormMobile: {
     key: "ExpenseEntry",
-    label: "Masraf Girişi",
     icon: icons.money,
     section: "others",
     may: ["ExpenseEntryUser"],

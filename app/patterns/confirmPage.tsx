@@ -10,8 +10,11 @@ import { Text } from "../widgets/Text";
 
 interface Options<P> {
   title: Pair;
+  heading?: Pair;
   text: Pair;
   yes?: Pair;
+  /** Whether that button stands at the left. */
+  isYesFirst?: boolean;
   may: readonly Role[];
   /** Stays on the popup when it fails, so that it can be tried again. */
   run: (params: P) => unknown;
@@ -20,8 +23,10 @@ interface Options<P> {
 /** A popup that asks whether something shall really be done. */
 export const confirmPage = <P extends object>({
   title,
+  heading = ["Emin misiniz?", "Are you sure?"],
   text,
   yes = ["Sil", "Delete"],
+  isYesFirst,
   may,
   run,
 }: Options<P>): PageOptions<P> => ({
@@ -31,9 +36,9 @@ export const confirmPage = <P extends object>({
   content: (params) => (
     <Container class="confirmPage">
       <Icon class="confirmIcon" of={icons.warning} />
-      <Text class="textCenter" heading={5} text={["Emin misiniz?", "Are you sure?"]} />
+      <Text class="textCenter" heading={5} text={heading} />
       <Text class="textCenter" text={text} />
-      <Row class="confirmButtons">
+      <Row class={["confirmButtons", isYesFirst && "confirmButtonsTurned"]}>
         <Button class="btnSecondary" caption={["Geri dön", "Go back"]} onTap={() => closePages()} />
         <Button caption={yes} for={may} may={may} onTap={() => run(params)} />
       </Row>

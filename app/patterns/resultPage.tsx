@@ -15,7 +15,11 @@ interface Again {
 }
 
 /** Says that something is done, and leads on: to the same once more, to the other features, home. */
-export const resultPage = (message: Pair, again?: Again): PageOptions<object> => ({
+export const resultPage = (
+  message: Pair,
+  again?: Again,
+  home: Pair = ["Ana sayfaya git", "Go home"],
+): PageOptions<object> => ({
   title: ["İşlem sonucu", "Result"],
   layout: "BottomBar_AppsArea",
   class: "backgroundBrandInfo",
@@ -32,12 +36,7 @@ export const resultPage = (message: Pair, again?: Again): PageOptions<object> =>
         for={employees}
         onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
       />
-      <Button
-        class="btnSecondary"
-        caption={["Ana sayfaya git", "Go home"]}
-        for={employees}
-        onTap={() => closePages("all")}
-      />
+      <Button class="btnSecondary" caption={home} for={employees} onTap={() => closePages("all")} />
     </Container>
   ),
 });

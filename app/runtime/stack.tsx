@@ -59,10 +59,21 @@ export function closePages(close: number | "all" = 1): void {
   stack.value = rest.length ? rest : stack.value.slice(0, 1);
 }
 
-/** How many pages of these names lie on top: a flow that renews its own pages closes them, and never where the user came from. */
-export function pagesOnTop(...names: PageName[]): number {
+/** Closes pages as the user's own way out: one that would lose something asks first, and may stay with those below. */
+export async function leavePages(close: number | "all" = 1): Promise<void> {
+  const left = stack.peek().slice(without(close).length).reverse();
+  for (const { options, params } of left) if (options.leave && !(await options.leave(params))) return;
+  closePages(close);
+}
+
+/**
+ * How many pages on top have names that begin like one of these: a flow that renews or ends its own pages
+ * closes them, and never where the user came from.
+ */
+export function pagesOnTop(...beginnings: string[]): number {
   const pages = stack.peek();
-  return pages.length - 1 - pages.findLastIndex(({ name }) => !names.includes(name as PageName));
+  const isOwn = ({ name }: OpenPage) => beginnings.some((beginning) => name.startsWith(beginning));
+  return pages.length - 1 - pages.findLastIndex((page) => !isOwn(page));
 }
 
 /** The pages from the first opened to the one on top. */
@@ -160,7 +171,7 @@ function followBackGesture() {
     const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
     if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
     else if (stack.peek().length < 2) return history.back();
-    else closePages();
+    else void leavePages();
     ahead();
   };
   ahead();

@@ -4,7 +4,7 @@ import { DS_NumberOfNotifications } from "../home/unread";
 import { DataView } from "../runtime/DataView";
 import type { BarItem } from "../runtime/layouts";
 import type { PageName } from "../runtime/pages";
-import { closePages, open, stack, usePage } from "../runtime/stack";
+import { leavePages, open, stack, usePage } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, tasksCount } from "../tasks/core/badge";
 import type { TaskHelper, TasksForPersonHelper } from "../tasks/core/views";
@@ -54,7 +54,7 @@ const toHead = () => document.querySelector(".page:not([data-covered]) main")?.s
 /** Closes the pages above one that is open; false when it isn't. */
 function backTo(page: PageName): boolean {
   const place = stack.value.findLastIndex(({ name }) => name === page);
-  if (place >= 0) closePages(stack.value.length - 1 - place);
+  if (place >= 0) void leavePages(stack.value.length - 1 - place);
   return place >= 0;
 }
 
@@ -75,7 +75,7 @@ const items: readonly Item[] = [
     page: "Kalto_Mobile.Home_Native",
     caption: ["Ana Sayfa", "Home"],
     icon: icons.home,
-    onTap: () => closePages("all"),
+    onTap: () => leavePages("all"),
   },
   {
     name: "Tasks",

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useFlow } from "../runtime/flow";
 import { type Layout, layouts } from "../runtime/layouts";
-import { closePages, type OpenPage, stack } from "../runtime/stack";
+import { leavePages, type OpenPage, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
@@ -52,7 +52,7 @@ interface HeaderProps {
 }
 
 function Header({ title, back, children }: HeaderProps) {
-  const { run } = useFlow(back ?? closePages);
+  const { run } = useFlow(back ?? (() => leavePages()));
   return (
     <header class="page-header">
       {(back || stack.value.length > 1) && (

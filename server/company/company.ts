@@ -114,7 +114,10 @@ export const firms: Record<string, string | undefined> = {
 const logins = {
   ayse: {
     person: "Ayşe Demir",
-    roles: ["WhiteCollar", "AssistantUser", "DaviziUser", "GrivoAcademyUser", "LunvikUser", "ShuttleUser"],
+    roles: [
+      ...(["WhiteCollar", "AssistantUser", "DaviziUser", "ExpenseEntryUser"] as const),
+      ...(["GrivoAcademyUser", "LunvikUser", "ShuttleUser"] as const),
+    ],
     language: "tr_TR",
     isNew: false,
   },

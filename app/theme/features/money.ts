@@ -1,10 +1,13 @@
 import type { StyleBlocks } from "../blocks";
-import { brand, grey, semibold, white } from "../faces";
+import { brand, grey, rule, semibold, white } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
 import { framed, labelled } from "./shapes";
 
 /** A third of a row, or more when texts are large. */
 const rewardTile = `flex:1 0 calc(88*var(--px));${centred}${gap(8)}min-height:88px;${pad(8)}${line("#9e9d9d")}${round(7)}`;
+
+/** What the forms are filled in with. */
+const formField = { ...labelled, selectBox: round(8) };
 
 /** Sales bonus, expense entry and the instant reward. */
 export const money = {
@@ -19,6 +22,10 @@ export const money = {
   expenseEntryContainer: {
     container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${fill(white)}${line("#9e9d9d")}${round(3)}`,
   },
+  expenseEntryField: formField,
+  expenseEntryHalf: { text: "flex:1 1 0;min-width:0" },
+  expenseEntryAdd: { icon: "font-size:48px" },
+  expenseEntryFoot: { container: `${pad(8, 16)}${fill(white)}border-top:1px solid ${rule}` },
   expenseentrytext: { text: `color:${grey}` },
   expenseentrytextreg: { text: "font-weight:300" },
   expenseentrytitle: { text: semibold(16, brand) },
@@ -28,7 +35,7 @@ export const money = {
   grivoInstantRewardHeaderImg: { image: "width:100%;height:clamp(72px,16dvh,160px);object-fit:cover" },
   grivoInstantRewardPage: { container: fill(white) },
   grivoInstantRewardCategory: { image: `${size(45)}object-fit:cover;${round(7)}` },
-  grivoInstantRewardField: { ...labelled, selectBox: round(8) },
+  grivoInstantRewardField: formField,
   grivoInstantRewardForm: { container: `${gap(20)}${pad(20, 16, 32)}` },
   grivoInstantRewardTiles: { container: `flex-wrap:wrap;align-items:stretch;${gap(8)}` },
   grivoinstantrewardtext: { text: "font-size:13px;text-align:center" },

@@ -36,6 +36,7 @@ export const startup = {
   confirmPage: { container: `flex:1 0 auto;${centred}${gap(16)}${pad(24, 16)}` },
   confirmIcon: { icon: `font-size:72px;color:${black}` },
   confirmButtons: { container: `align-self:stretch;${gap(12)}margin-top:16px;&>button{flex:1 1 0}` },
+  confirmButtonsTurned: { container: "flex-direction:row-reverse" },
   taskErrorText: { text: `${semibold(24, black)}text-align:center` },
   infoIcon: { container: `${centred}${circle(88)}` },
   infoIconInfo: { container: `${fill("var(--background)")}color:${black}` },

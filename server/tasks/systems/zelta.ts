@@ -1,6 +1,6 @@
 import { approveOrReject, liras, note, type System, same } from "./system";
 
-/** Purchasing. */
+/** Purchasing, and what people have spent for the company. */
 export const Zelta: System = {
   from: 62300,
   hasPages: true,
@@ -43,6 +43,16 @@ export const Zelta: System = {
       reason: ["Ambalaj için ikinci bir tedarikçiye ihtiyacımız var.", "We need a second supplier for packaging."],
       amounts: [750000, 120000],
       documents: [["Tedarikçi değerlendirmesi", "Supplier assessment"]],
+      actions: approveOrReject(),
+    },
+    expense: {
+      title: ["Masraf talebi", "Expense request"],
+      amount: liras,
+      amountLabel: ["Tutar", "Amount"],
+      startLabel: ["İlk belge", "First receipt"],
+      reason: ["", ""],
+      // The app sends them: see `server/expenses`.
+      amounts: [],
       actions: approveOrReject(),
     },
   },

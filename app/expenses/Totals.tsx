@@ -1,0 +1,27 @@
+import { type Decimal, hundredths } from "../../model/money";
+import { formatNumber } from "../runtime/format";
+import { Container, Row } from "../widgets/Container";
+import { Text } from "../widgets/Text";
+import type { ExpenseEntryViewModel } from "./views";
+
+const lines = [
+  ["TotalAmount", ["Toplam Tutar", "Total Amount"]],
+  ["TotalAmountWithoutKDV", ["KDV Hariç Tutar", "Amount without VAT"]],
+  ["KDVAmount", ["KDV Tutarı", "VAT Amount"]],
+] as const;
+
+/** What the saved lines come to; nothing while there is none. */
+export const Totals = ({ of: header, isShort }: { of: ExpenseEntryViewModel; isShort?: boolean }) =>
+  header.TotalAmount === undefined ? null : (
+    <Container class={isShort && "expenseEntryFoot"}>
+      {lines.slice(0, isShort ? 1 : undefined).map(([at, label]) => (
+        <Row key={at} class="justifyContentSpaceBetween">
+          <Text class="expenseentrytext" text={label} />
+          <Text class={at === "TotalAmount" && "textBold"} text={`${money(header[at])} TL`} />
+        </Row>
+      ))}
+    </Container>
+  );
+
+export const money = (value: Decimal | undefined) =>
+  formatNumber(value === undefined ? undefined : hundredths(value) / 100, 2);

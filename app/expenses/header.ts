@@ -1,0 +1,63 @@
+import { launcher } from "../patterns/launcher";
+import { ask, fail, warn, withProgress } from "../runtime/messages";
+import { change, create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+import { ExpenseEntryViewModel, ExpenseRequest, type Item } from "./views";
+
+/** Begins a new request. */
+export const NAV_ExpenseFormMobile = launcher("Masraf Girişi", async () => {
+  const answer = await server.expenses.formLoad();
+  if (!answer.Statu) return reportAnswer(answer);
+  const Request = create(ExpenseRequest, { ExpenseEntryFormLoadResponse: answer });
+  const ParaBirimi = answer.Data.ParaBirimiList.find(isHome);
+  const Header = create(ExpenseEntryViewModel, { Request, ParaBirimi });
+  Request.Header = Header;
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile", { ExpenseEntryViewModel: Header });
+});
+
+export const isHome = (currency: Item | undefined) => currency?.Text === "TL";
+
+/** Tells what the back end has said against it. */
+export async function reportAnswer({ Message }: { Message: string }): Promise<void> {
+  await fail([Message, `ZELTA Error: ${Message}`]);
+}
+
+/** Nothing of the old company may stay, also when the new one's answer doesn't come. */
+export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntryViewModel): Promise<void> {
+  change(view, {
+    ...{ FaturaSirketi: company, MasrafMerkeziObject: undefined, LokasyonObject: undefined },
+    ...{ ExpenseEntryExpenseCenterResponse: undefined, PypVisibility: false },
+  });
+  const answer = await withProgress("", true, () =>
+    server.expenses.expenseCenter({ FaturaSirketi: company.Value ?? "" }),
+  );
+  if (!answer.Statu) return reportAnswer(answer);
+  const PypVisibility = answer.ExpenseCenterData.PypOgesi.length > 0;
+  change(view, { ExpenseEntryExpenseCenterResponse: answer, PypVisibility });
+  closePages();
+}
+
+/** Whether the company has locations to choose from. */
+export const DS_ExpenseLokasyonObject = ({ ExpenseEntryExpenseCenterResponse: answer }: ExpenseEntryViewModel) =>
+  answer?.ExpenseCenterData.LokasyonBilgisi[0];
+
+const SUB_ExpenseValidationPage1Mobile = (view: ExpenseEntryViewModel) =>
+  !!view.FaturaSirketi &&
+  !!view.MasrafMerkeziObject &&
+  !!view.ParaBirimi &&
+  (!DS_ExpenseLokasyonObject(view) || !!view.LokasyonObject);
+
+export async function NAV_ExpenseFormPage2Mobile(view: ExpenseEntryViewModel): Promise<void> {
+  if (!SUB_ExpenseValidationPage1Mobile(view)) return void (await warn(fillAll));
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", { ExpenseEntryViewModel: view });
+}
+
+export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
+
+/** Whoever leaves the request loses the receipts that are saved in it. */
+export const mayLeave = async ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
+  !Lines.length ||
+  ask(["Kaydettiğiniz harcamalar silinecek.", "The expenses that you have saved will be lost."], {
+    yes: ["Yine de çık", "Leave anyway"],
+  });

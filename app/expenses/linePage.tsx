@@ -1,0 +1,73 @@
+import { page } from "../runtime/pages";
+import { Button } from "../widgets/Button";
+import { CheckBox } from "../widgets/CheckBox";
+import { Container } from "../widgets/Container";
+import { DatePicker } from "../widgets/DatePicker";
+import { TextArea } from "../widgets/TextArea";
+import { TextBox } from "../widgets/TextBox";
+import { Choice, frame } from "./headerPages";
+import { NAV_ExpenseFormPage4Mobile, OCH_ExpenseIsRent } from "./lines";
+import { Totals } from "./Totals";
+import { users } from "./views";
+
+const look = "expenseEntryField";
+
+page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
+  ...frame,
+  foot: ({ ExpenseEntryViewModel: { Request } }) => Request.Header && <Totals of={Request.Header} isShort />,
+  content: ({ ExpenseEntryViewModel: view }) => {
+    const isBegun = !!view.BelgeTuruObject;
+    const { ExpenseTypeVisibility: hasVehicle, isRent } = view;
+    return (
+      <Container class={["spacingInnerMedium", "gapMedium"]}>
+        <Choice of={view} at="BelgeTuruObject" />
+        <DatePicker
+          {...{ class: look, of: view, at: "DocumentDate", latest: new Date() }}
+          label={["Belge Tarihi", "Document Date"]}
+          placeholder={["Tarih seçiniz.", "Select date."]}
+        />
+        <TextBox {...{ class: look, of: view, at: "SerialNumber", max: 50 }} label={["Seri No", "Serial Number"]} />
+        <TextBox {...{ class: look, of: view, at: "OrderNumber", max: 50 }} label={["Sıra No", "Order Number"]} />
+        {view.PypVisibility && <Choice of={view} at="PypObject" />}
+        {isBegun && <Choice of={view} at="HarcamaTuruObject" />}
+        {isBegun && (
+          <TextBox
+            {...{ class: look, of: view, at: "Firm", max: 50 }}
+            label={["Alındığı Firma", "Firm"]}
+            placeholder={["Firma giriniz.", "Enter firm."]}
+          />
+        )}
+        {hasVehicle && (
+          <CheckBox
+            of={view}
+            at="isRent"
+            label={["Araç kiralık mı ?", "Is vehicle rental ?"]}
+            onChange={() => OCH_ExpenseIsRent(view)}
+          />
+        )}
+        {isBegun && hasVehicle && !isRent && <Choice of={view} at="PlakaObject" />}
+        {isBegun && hasVehicle && isRent && (
+          <TextBox
+            {...{ class: look, of: view, at: "RentTime" }}
+            label={["Kaç günlüğüne kiralandı ?", "For how many days was it rented ?"]}
+            placeholder={["Gün", "Day"]}
+          />
+        )}
+        <TextBox {...{ class: look, of: view, at: "Amount", decimals: 2, max: 15 }} label={["Tutar", "Amount"]} />
+        <Choice of={view} at="TutarTipObject" />
+        <Choice of={view} at="KDVOran" />
+        <TextArea
+          {...{ class: look, of: view, at: "Description", max: 500, lines: 3 }}
+          label={["Açıklama", "Description"]}
+        />
+        {isBegun && (
+          <Button
+            caption={["Harcamayı Kaydet", "Save Expense"]}
+            {...{ for: users, may: users, checks: true }}
+            onTap={() => NAV_ExpenseFormPage4Mobile(view)}
+          />
+        )}
+      </Container>
+    );
+  },
+});

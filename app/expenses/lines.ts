@@ -1,0 +1,175 @@
+import { attributesOf } from "../../model/entity";
+import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
+import { formatDate } from "../runtime/format";
+import { fail, invalid, warn, withProgress } from "../runtime/messages";
+import { change, create, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open, pagesOnTop, stack } from "../runtime/stack";
+import { fillAll, isHome, reportAnswer } from "./header";
+import { type Budget, type Expense, type ExpenseEntryExpenseModel, ExpenseEntryViewModel, type Item } from "./views";
+
+const overview = "Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile";
+
+/** Begins a line, with what it can be and what the currency costs today. */
+export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel): Promise<void> {
+  const answer = await withProgress("", true, () =>
+    server.expenses.formLoadDetail({ ParaBirimi: codeOf(header.ParaBirimi) }),
+  );
+  if (!answer.Statu) return reportAnswer(answer);
+  if (!isHome(header.ParaBirimi) && !parseDecimal(answer.KurObject.ForexBuy))
+    return void (await fail(["Bu para biriminin kuru alınamadı.", "There is no exchange rate for this currency."]));
+  header.ExpenseEntryFormLoadDetailResponse = answer;
+  setTotals(header);
+  // Nothing else leads back to the saved lines.
+  if (header.Request.Lines.length) await showLines(header, 0);
+  const { Request, ExpenseEntryExpenseCenterResponse, PypVisibility } = header;
+  const { FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject } = header;
+  const line = create(ExpenseEntryViewModel, {
+    ...{ Request, ExpenseEntryExpenseCenterResponse, ExpenseEntryFormLoadDetailResponse: answer, PypVisibility },
+    ...{ FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject },
+  });
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", { ExpenseEntryViewModel: line });
+}
+
+/** Opens a copy: whoever goes back without saving leaves the line as it was. */
+export async function ACT_ExpenseEditExpenseMobile({ ExpenseEntryViewModel: line }: Expense): Promise<void> {
+  const values = attributesOf(ExpenseEntryViewModel).map(({ name }) => [name, line[name as keyof typeof line]]);
+  const copy = create(ExpenseEntryViewModel, Object.fromEntries(values));
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", { ExpenseEntryViewModel: copy });
+}
+
+export function OCH_ExpenseIsRent(view: ExpenseEntryViewModel): void {
+  change(view, view.isRent ? { PlakaObject: undefined } : { Firm: "", RentTime: undefined });
+}
+
+/** What keeps a line from being complete. */
+function SUB_ExpenseValidationPage3Mobile(view: ExpenseEntryViewModel) {
+  const needed = ["BelgeTuruObject", "DocumentDate", "SerialNumber", "OrderNumber", "HarcamaTuruObject"] as const;
+  const others = ["TutarTipObject", "KDVOran", "Amount", "Description", "Firm"] as const;
+  const vehicleField = view.isRent ? ("RentTime" as const) : ("PlakaObject" as const);
+  const vehicle = view.HarcamaTuruObject?.HarcamaTuruTypeValue === "1" ? [vehicleField] : [];
+  const isSet = (at: keyof ExpenseEntryViewModel) => (at === "RentTime" ? view[at] !== undefined : !!view[at]);
+  const missing = [...needed, ...others, ...vehicle].filter((at) => !isSet(at));
+  return view.DocumentDate && view.DocumentDate > new Date() ? [...missing, "DocumentDate" as const] : missing;
+}
+
+/** Saves a line, all of it or nothing. */
+export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): Promise<void> {
+  const missing = SUB_ExpenseValidationPage3Mobile(view);
+  // An empty message marks the field without saying more.
+  for (const at of missing) invalid(view, at, "");
+  if (missing.length) return void (await warn(fillAll));
+
+  const { Request, HarcamaTuruObject, BelgeTuruObject, DocumentDate } = view;
+  const { Header } = Request;
+  const saved = savedValues(view);
+  const totals = totalsOf([taxed(saved)]);
+  if (!Header || !totals)
+    return void (await fail(["Tutar veya KDV oranı okunamadı.", "The amount or the VAT rate can't be read."]));
+  const figures = await withProgress("", true, () =>
+    server.expenses.budget({
+      FaturaSirketi: codeOf(Header.FaturaSirketi),
+      MasrafMerkezi: codeOf(Header.MasrafMerkeziObject),
+      HarcamaTuru: saved.ExpenseType,
+    }),
+  );
+  const ExpenseType = HarcamaTuruObject?.Text ?? "";
+  const before = view.Expense;
+  change(view, {
+    ExpenseEntryExpenseModel: saved,
+    Budget: { ...figures, ExpenseType },
+    Expense: {
+      ...{ DocumentDate, DocumentType: BelgeTuruObject?.Text ?? "", ExpenseType },
+      ...{ TotalAmount: totals.gross, ExpenseEntryViewModel: view },
+    },
+  });
+  Request.Lines = before
+    ? Request.Lines.map((line) => (line.Expense === before ? view : line))
+    : [...Request.Lines, view];
+  setTotals(Header);
+  await showLines(Header);
+}
+
+export function ACT_ExpenseDeleteMobile(expense: Expense, header: ExpenseEntryViewModel): void {
+  const { Request } = header;
+  Request.Lines = Request.Lines.filter(({ Expense }) => Expense !== expense);
+  setTotals(header);
+  closePages();
+}
+
+/** One budget for each expense type, as the first line of it has it. */
+export function DS_ExpenseBudgetList({ Request }: ExpenseEntryViewModel): Budget[] {
+  const budgets = Request.Lines.flatMap(({ Budget }) => Budget ?? []);
+  return budgets.filter((own, place) => budgets.findIndex((one) => one.ExpenseType === own.ExpenseType) === place);
+}
+
+export const DS_ExpenseList = ({ Request }: ExpenseEntryViewModel): Expense[] =>
+  sortBy(
+    Request.Lines.flatMap(({ Expense }) => Expense ?? []),
+    ({ DocumentDate }) => DocumentDate,
+  );
+
+/** Sends the request. It is named, so that a second try after a lost answer does not claim anything twice. */
+export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel): Promise<void> {
+  const { Request } = header;
+  const answer = await withProgress("", true, () =>
+    server.expenses.sendExpense({
+      Form: Request.id,
+      Header: {
+        ...{ Faturasirketi: codeOf(header.FaturaSirketi), Masrafmerkezi: codeOf(header.MasrafMerkeziObject) },
+        ...{ Parabirimi: codeOf(header.ParaBirimi), Lokasyon: codeOf(header.LokasyonObject) },
+      },
+      KALEMBilgisi: Request.Lines.flatMap(({ ExpenseEntryExpenseModel: saved }) => saved ?? []).map(toItem),
+    }),
+  );
+  if (!answer.Statu) {
+    closePages();
+    return reportAnswer(answer);
+  }
+  const close = pagesOnTop("Kalto_ExpenseEntry.");
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {}, { close });
+}
+
+const toItem = (saved: ExpenseEntryExpenseModel, place: number) => ({
+  ...{ KalemNo: String(place + 1), BelgeTarihi: formatDate(saved.DocumentDate, "yyyy-MM-dd") },
+  ...{ SeriNo: saved.SerialNumber, SiraNo: saved.OrderNumber, BelgeTuru: saved.DocumentType },
+  ...{ HarcamaTuru: saved.ExpenseType, PlakaBilgisi: saved.PlakaBilgisi, AlindigiFirma: saved.Firm },
+  ...{ KiralikAracGunSuresi: saved.KiralikAracGunSuresi, Tutar: saved.Amount, TutarTip: saved.AmountType },
+  ...{ KDVOran: saved.KDV, Aciklama: saved.Description, PYPOgesi: saved.PYPOgesi },
+});
+
+/** Nothing of rows that are hidden. */
+function savedValues(view: ExpenseEntryViewModel): ExpenseEntryExpenseModel {
+  const { DocumentDate, SerialNumber, OrderNumber, Firm, Description, ExpenseTypeVisibility, isRent } = view;
+  return {
+    ...{ DocumentDate, SerialNumber, OrderNumber, Firm, Description },
+    DocumentType: codeOf(view.BelgeTuruObject),
+    ExpenseType: codeOf(view.HarcamaTuruObject),
+    PlakaBilgisi: ExpenseTypeVisibility && !isRent ? codeOf(view.PlakaObject) : "",
+    KiralikAracGunSuresi: ExpenseTypeVisibility && isRent ? String(view.RentTime ?? "") : "",
+    Amount: String(view.Amount),
+    AmountType: codeOf(view.TutarTipObject),
+    KDV: codeOf(view.KDVOran),
+    PYPOgesi: view.PypVisibility ? codeOf(view.PypObject) : "",
+  };
+}
+
+const taxed = ({ Amount, AmountType, KDV }: ExpenseEntryExpenseModel): TaxedAmount => ({
+  ...{ amount: Amount, vat: KDV, includesVat: AmountType === "1" },
+});
+
+const codeOf = (item: Item | undefined) => item?.Value ?? item?.Text ?? "";
+
+/** The totals of the saved lines, in liras whatever the currency. */
+function setTotals(header: ExpenseEntryViewModel): void {
+  const { Request, ParaBirimi, ExpenseEntryFormLoadDetailResponse: answer } = header;
+  const saved = Request.Lines.flatMap(({ ExpenseEntryExpenseModel: saved }) => saved ?? []);
+  const totals = totalsOf(saved.map(taxed), isHome(ParaBirimi) ? undefined : answer?.KurObject.ForexBuy);
+  change(header, { TotalAmount: totals?.gross, TotalAmountWithoutKDV: totals?.net, KDVAmount: totals?.vat });
+}
+
+/** The page with the lines stands on the stack once, whichever way leads there. */
+async function showLines(header: ExpenseEntryViewModel, close = 1): Promise<void> {
+  if (stack.peek().some(({ name }) => name === overview)) closePages(close);
+  else await open(overview, { ExpenseEntryViewModel: header }, { close });
+}

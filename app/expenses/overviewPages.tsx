@@ -1,0 +1,152 @@
+import { confirmPage } from "../patterns/confirmPage";
+import { resultPage } from "../patterns/resultPage";
+import { formatDay, formatNumber } from "../runtime/format";
+import { page } from "../runtime/pages";
+import { open } from "../runtime/stack";
+import type { Text as Pair } from "../runtime/texts";
+import { Button, IconButton } from "../widgets/Button";
+import { Carousel } from "../widgets/Carousel";
+import { Container, Row } from "../widgets/Container";
+import { Empty } from "../widgets/Empty";
+import * as icons from "../widgets/icons";
+import { Text } from "../widgets/Text";
+import { NAV_ExpenseFormMobile } from "./header";
+import { frame } from "./headerPages";
+import {
+  ACT_ExpenseDeleteMobile,
+  ACT_ExpenseEditExpenseMobile,
+  ACT_ExpenseSendExpenseMobile,
+  DS_ExpenseBudgetList,
+  DS_ExpenseList,
+  NAV_ExpenseFormPage3Mobile,
+} from "./lines";
+import { money, Totals } from "./Totals";
+import { type Budget, type Expense, type ExpenseEntryViewModel, users } from "./views";
+
+page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
+  ...frame,
+  content: ({ ExpenseEntryViewModel: header }) => (
+    <Container class={["spacingInnerMedium", "gapMedium"]}>
+      <Carousel of={DS_ExpenseBudgetList(header)}>{(budget) => <BudgetCard of={budget} />}</Carousel>
+      <Carousel of={DS_ExpenseList(header)}>{(expense) => <ExpenseCard of={expense} header={header} />}</Carousel>
+      {!header.Request.Lines.length && (
+        <Empty icon={icons.money} text={["Kayıtlı harcama yok.", "There are no saved expenses."]} />
+      )}
+      <IconButton
+        class={["textPrimary", "alignSelfCenter", "expenseEntryAdd"]}
+        icon={icons.add}
+        label={["Harcama Ekle", "Add Expense"]}
+        for={users}
+        may={users}
+        onTap={() => NAV_ExpenseFormPage3Mobile(header)}
+      />
+    </Container>
+  ),
+  foot: ({ ExpenseEntryViewModel: header }) =>
+    header.Request.Lines.length > 0 && (
+      <Container class={["expenseEntryFoot", "gapSmall"]}>
+        <Totals of={header} />
+        <Button
+          caption={["Gönder", "Send"]}
+          for={users}
+          may={users}
+          onTap={() => open("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", { ExpenseEntryViewModel: header })}
+        />
+      </Container>
+    ),
+});
+
+const confirm = {
+  title: frame.title,
+  heading: ["Onaylıyor musunuz?", "Do you confirm?"],
+  yes: ["Evet", "Yes"],
+  isYesFirst: true,
+  may: users,
+} as const;
+
+page("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", {
+  ...confirmPage<{ ExpenseEntryViewModel: ExpenseEntryViewModel }>({
+    ...confirm,
+    text: ["Talebiniz iletilecektir.", "Your request will be forwarded."],
+    run: ({ ExpenseEntryViewModel: header }) => ACT_ExpenseSendExpenseMobile(header),
+  }),
+  layout: "PopOver_NoHeader",
+});
+
+page("Kalto_ExpenseEntry.PersonnelExpenseForm5_DeleteMobile", {
+  ...confirmPage<{ ExpenseEntryViewModel: ExpenseEntryViewModel; Expense: Expense }>({
+    ...confirm,
+    text: ["Harcama silinecektir.", "Expense will be deleted."],
+    run: ({ ExpenseEntryViewModel: header, Expense }) => ACT_ExpenseDeleteMobile(Expense, header),
+  }),
+  layout: "PopOver_NoHeader",
+});
+
+page("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {
+  ...resultPage(
+    ["Talebiniz alınmıştır.", "Your request has been received."],
+    {
+      caption: ["Masraf girişi talebi oluştur", "Create new expense entry request"],
+      for: users,
+      onTap: () => NAV_ExpenseFormMobile(),
+    },
+    ["Ana sayfaya git", "Go to homepage"],
+  ),
+  title: ["İşlem Sonucu", "Result"],
+  layout: "Plain_PopOver",
+});
+
+const BudgetCard = ({ of: budget }: { of: Budget }) => (
+  <Container class="homeCampaignCarouselCard">
+    <Container class="camovervWhiteArea">
+      <Value label={["Harcama Türü", "Expense Type"]} text={short(budget.ExpenseType)} />
+      <Value label={["Bütçe", "Budget"]} text={figure(budget.Butce)} />
+      <Value label={["Fiili Kullanım", "Actual Budget"]} text={figure(budget.FiiliButce)} />
+      <Value label={["Onayda Bekleyen Tutar", "Amount Pending Approval"]} text={figure(budget.OnayBekleyen)} />
+      <Value label={["Kullanılabilir Bütçe", "Available"]} text={figure(budget.Kullanilabilir)} />
+    </Container>
+  </Container>
+);
+
+const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntryViewModel }) => {
+  const amount = `${money(expense.TotalAmount)} ${header.ParaBirimi?.Text ?? ""}`;
+  return (
+    <Container class="homeCampaignCarouselCard">
+      <Container class="camovervWhiteArea">
+        <Value label={["Belge Tarihi", "Document Date"]} text={formatDay(expense.DocumentDate)} />
+        <Value label={["Belge Türü", "Document Type"]} text={short(expense.DocumentType)} />
+        <Value label={["Harcama Türü", "Expense Type"]} text={short(expense.ExpenseType)} />
+        <Row class="justifyContentSpaceBetween">
+          <Text class={["textBold", "textDanger", "flexMain"]} text={[`Tutar: ${amount}`, `Amount: ${amount}`]} />
+          <IconButton
+            icon={icons.edit}
+            label={["Harcamayı düzenle", "Edit expense"]}
+            may={users}
+            onTap={() => ACT_ExpenseEditExpenseMobile(expense)}
+          />
+          <IconButton
+            icon={icons.remove}
+            label={["Harcamayı sil", "Delete expense"]}
+            may={users}
+            onTap={() =>
+              open("Kalto_ExpenseEntry.PersonnelExpenseForm5_DeleteMobile", {
+                ExpenseEntryViewModel: header,
+                Expense: expense,
+              })
+            }
+          />
+        </Row>
+      </Container>
+    </Container>
+  );
+};
+
+const Value = ({ label, text }: { label: Pair; text: string }) => (
+  <Row class={["justifyContentSpaceBetween", "gapSmall"]}>
+    <Text class={["expenseentrytext", "textBold"]} text={label} />
+    <Text class={["expenseentrytextreg", "textRight"]} text={text} />
+  </Row>
+);
+
+const figure = (value: number) => formatNumber(value, undefined, false);
+const short = (text: string) => (text.length > 32 ? `${text.slice(0, 32)}...` : text);

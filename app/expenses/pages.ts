@@ -1,0 +1,3 @@
+import "./headerPages";
+import "./linePage";
+import "./overviewPages";

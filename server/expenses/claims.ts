@@ -1,0 +1,101 @@
+import { Entity, one, type Row, stored } from "../../model/entity";
+import { latin } from "../../model/latin";
+import { hundredths, totalsOf } from "../../model/money";
+import { type Company, Employee } from "../company/company";
+import type { Db } from "../runtime/db";
+import { liras, same } from "../tasks/systems/system";
+import { DemoTask } from "../tasks/taskSystem";
+import { budgets } from "./offers";
+
+/** A request as it was sent, to know it again. The manager's task tells what has become of it. */
+export class ExpenseRequest extends Entity {
+  static stored = stored<ExpenseRequest>("Kalto_ExpenseEntry.Request", "server", { lookups: ["Form"] });
+  /** The phone's name for the form that was filled in. */
+  Form = "";
+  Content = "";
+  Requester = one(() => Employee);
+}
+
+/** One line of a request. */
+export class Receipt extends Entity {
+  static stored = stored<Receipt>("Kalto_ExpenseEntry.Receipt", "server", { lookups: ["Number", "Budget"] });
+  Task = one(() => DemoTask);
+  /** Firm, serial and order number: nobody may claim the same receipt twice. */
+  Number = "";
+  /** Company, expense centre and expense type. */
+  Budget = "";
+  /** With VAT, in hundredths of a lira. */
+  Amount = 0;
+}
+
+export interface Line {
+  /** What it was for, in words. */
+  name: string;
+  firm: string;
+  serial: string;
+  order: string;
+  budget: string;
+  amount: string;
+  vat: string;
+  includesVat: boolean;
+}
+
+export const numberOf = ({ firm, serial, order }: Line) =>
+  JSON.stringify([firm, serial, order].map((text) => latin(text.trim())));
+
+export const isClaimed = (db: Db, number: string) =>
+  db.all(Receipt, { Number: number }).some(({ Task }) => {
+    const outcome = db.get(DemoTask, Task)?.CompletedAction;
+    return outcome === "" || outcome === "approve";
+  });
+
+/** Sends the lines to whoever decides on them. */
+export function claim(
+  db: Db,
+  person: Row<Employee>,
+  lines: readonly Line[],
+  rate: string,
+  task: Partial<Row<DemoTask>>,
+): void {
+  const amounts = lines.map((line) => {
+    const totals = totalsOf([line], rate);
+    if (!totals) throw new Error("An amount is no number");
+    return hundredths(totals.gross);
+  });
+  const [newest] = db.sql<{ count: number }>`SELECT count(*) AS count FROM ${ExpenseRequest}`;
+  const sent = db.insert(DemoTask, {
+    ...{ Source: "Zelta", Kind: "expense", AppItemId: String(880_001 + (newest?.count ?? 0)), Requester: person.id },
+    Amount: amounts.reduce((sum, amount) => sum + amount, 0) / 100,
+    Details: lines.map(({ name, firm }, place) => [
+      same(`${place + 1}. ${name}`),
+      same(`${firm}, ${liras((amounts[place] ?? 0) / 100)[0]}`),
+    ]),
+    ...task,
+  });
+  lines.forEach((line, place) => {
+    db.insert(Receipt, { Task: sent.id, Number: numberOf(line), Budget: line.budget, Amount: amounts[place] });
+  });
+}
+
+/** The figures of a budget, in liras: what waits for a decision is not spent yet, but no longer free. */
+export function budgetOf(db: Db, budget: string) {
+  const [Butce, before] = budgets[budget.split(" ").at(-1) ?? ""] ?? [0, 0];
+  const sums = db.sql<{ outcome: string; total: number }>`
+    SELECT task.CompletedAction AS outcome, sum(receipt.Amount) AS total
+    FROM ${Receipt} receipt JOIN ${DemoTask} task ON task.id = receipt.Task
+    WHERE receipt.Budget = ${budget} GROUP BY task.CompletedAction`;
+  const sum = (wanted: string) => sums.find(({ outcome }) => outcome === wanted)?.total ?? 0;
+  const [spent, OnayBekleyen] = [before * 100 + sum("approve"), sum("")];
+  const Kullanilabilir = (Butce * 100 - spent - OnayBekleyen) / 100;
+  return { Butce, FiiliButce: spent / 100, OnayBekleyen: OnayBekleyen / 100, Kullanilabilir };
+}
+
+/** Ayşe has been paid for a taxi ride: whoever claims receipt A 1001 of this firm again is refused. */
+export function seedExpenses(db: Db, { users: { ayse }, day }: Company): void {
+  const ride = { name: "Taksi ve toplu taşıma", firm: "Yıldız Taksi", serial: "A", order: "1001" };
+  const Approver = ayse.employee.Manager;
+  const decided = { CompletedOn: day(-38), CompletedAction: "approve", CompletedBy: Approver } as const;
+  const line = { ...ride, budget: "1000 1010 TAX", amount: "240", vat: "0,20", includesVat: true };
+  claim(db, ayse.employee, [line], "1", { Approver, SentOn: day(-40), StartDate: day(-41), ...decided });
+  db.insert(ExpenseRequest, { Requester: ayse.employee.id });
+}

@@ -1,0 +1,45 @@
+import { expect, test } from "vitest";
+import { DemoTask } from "../tasks/taskSystem";
+import { startDemo } from "../testing";
+
+const server = await startDemo();
+const ayse = await server.signIn("ayse");
+const done = { Statu: true, Message: "" };
+
+const Header = { Faturasirketi: "1000", Masrafmerkezi: "1010", Parabirimi: "USD", Lokasyon: "IST" };
+const meal = {
+  ...{ KalemNo: "1", BelgeTarihi: "2026-02-27", SeriNo: "B", SiraNo: "7", BelgeTuru: "F", HarcamaTuru: "FOD" },
+  ...{ PlakaBilgisi: "", KiralikAracGunSuresi: "", AlindigiFirma: "Lokanta", Tutar: "10", TutarTip: "2" },
+  ...{ KDVOran: "0,10", Aciklama: "Müşteri yemeği", PYPOgesi: "" },
+};
+const budget = () => ayse.expenses.budget({ FaturaSirketi: "1000", MasrafMerkezi: "1010", HarcamaTuru: "FOD" });
+const requests = () =>
+  server.db.all(DemoTask).filter(({ Kind, CompletedAction }) => Kind === "expense" && !CompletedAction);
+
+test("what is sent again counts once; it waits in the budget until the manager decides, and is not paid twice", async () => {
+  const request = { Form: "first", Header, KALEMBilgisi: [meal] };
+  expect(await ayse.expenses.sendExpense(request)).toEqual(done);
+  expect(await ayse.expenses.sendExpense(request)).toEqual(done);
+  expect(requests()).toMatchObject([{ Source: "Zelta", Amount: 423.5 }]);
+  expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39200, OnayBekleyen: 423.5, Kullanilabilir: 376.5 });
+  const again = await ayse.expenses.sendExpense({ ...request, Form: "second" });
+  expect(again).toEqual({ Statu: false, Message: "Bu belge daha önce talep edilmiş: Lokanta, B 7" });
+
+  server.db.update(DemoTask, requests()[0]?.id ?? "", { CompletedAction: "approve" });
+  expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39623.5, OnayBekleyen: 0, Kullanilabilir: 376.5 });
+});
+
+test.each([
+  ["an amount that may be a thousand", { Tutar: "1.250" }, {}],
+  ["a day to come", { BelgeTarihi: "2026-03-03" }, {}],
+  ["a plate of another company", { PlakaBilgisi: "41 KLT 201" }, {}],
+  ["another company's expense centre", {}, { Masrafmerkezi: "2010" }],
+])("refused: %s", async (Form, line, header) => {
+  const request = { Form, Header: { ...Header, ...header }, KALEMBilgisi: [{ ...meal, SiraNo: "8", ...line }] };
+  await expect(ayse.expenses.sendExpense(request)).rejects.toMatchObject({ code: "invalid" });
+});
+
+test("only who may enter expenses is served", async () => {
+  const zeynep = await server.signIn("zeynep");
+  await expect(zeynep.expenses.formLoad()).rejects.toMatchObject({ code: "forbidden" });
+});

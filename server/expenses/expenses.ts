@@ -1,0 +1,114 @@
+import * as v from "valibot";
+import { parseDate } from "../../model/dates";
+import { toJson } from "../../model/json";
+import { totalsOf } from "../../model/money";
+import { Employee, employeeOf } from "../company/company";
+import { action, type Pair, Refusal, text } from "../runtime/action";
+import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
+import { centerOf, codeOf, general, type Item, lineItems, rates } from "./offers";
+
+const users = ["ExpenseEntryUser"] as const;
+const done = { Statu: true, Message: "" };
+
+const texts = <const Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, text])) as Record<Name, typeof text>;
+
+const header = v.strictObject(texts("Faturasirketi", "Masrafmerkezi", "Parabirimi", "Lokasyon"));
+const line = v.strictObject({
+  ...texts("KalemNo", "BelgeTarihi", "SeriNo", "SiraNo", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi"),
+  ...texts("KiralikAracGunSuresi", "AlindigiFirma", "Tutar", "TutarTip", "KDVOran", "PYPOgesi"),
+  Aciklama: v.pipe(v.string(), v.maxLength(2000)),
+});
+
+export const expenses = {
+  formLoad: action({}, () => ({ ...done, Data: general }), users),
+
+  expenseCenter: action(
+    { FaturaSirketi: text },
+    ({ FaturaSirketi }) => ({ ...done, ExpenseCenterData: offered(centerOf(FaturaSirketi)) }),
+    users,
+  ),
+
+  /** What a line can be, and what its currency costs. */
+  formLoadDetail: action(
+    { ParaBirimi: text },
+    ({ ParaBirimi }) => ({ ...done, FormDetailData: lineItems, KurObject: { ForexBuy: rates[ParaBirimi] ?? "" } }),
+    users,
+  ),
+
+  budget: action(
+    texts("FaturaSirketi", "MasrafMerkezi", "HarcamaTuru"),
+    ({ FaturaSirketi, MasrafMerkezi, HarcamaTuru }, { db }) => {
+      choose(offered(centerOf(FaturaSirketi)).MasrafMerkezi, MasrafMerkezi);
+      choose(lineItems.HarcamaTuruList, HarcamaTuru);
+      return budgetOf(db, `${FaturaSirketi} ${MasrafMerkezi} ${HarcamaTuru}`);
+    },
+    users,
+  ),
+
+  /** `Form` names what was filled in: sent again unchanged, it gets the first answer and counts once. */
+  sendExpense: action(
+    { Form: text, Header: header, KALEMBilgisi: v.pipe(v.array(line), v.minLength(1), v.maxLength(200)) },
+    ({ Form, Header, KALEMBilgisi }, session) => {
+      const { db, now, say } = session;
+      const person = employeeOf(session);
+      const Content = toJson({ Header, KALEMBilgisi });
+      const before = db.all(ExpenseRequest, { Form, Requester: person.id });
+      if (before.some((request) => request.Content === Content)) return done;
+
+      const center = offered(centerOf(Header.Faturasirketi));
+      choose(center.MasrafMerkezi, Header.Masrafmerkezi);
+      if (center.LokasyonBilgisi.length) choose(center.LokasyonBilgisi, Header.Lokasyon);
+      const currency = choose(general.ParaBirimiList, Header.Parabirimi);
+      const rate = currency.Text === "TL" ? "1" : (rates[Header.Parabirimi] ?? "");
+      const lines = KALEMBilgisi.map((sent): Line => {
+        choose(lineItems.BelgeTuruList, sent.BelgeTuru);
+        if (sent.PlakaBilgisi) choose(center.PlakaBilgisi, sent.PlakaBilgisi);
+        if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
+        return {
+          ...{ firm: sent.AlindigiFirma, serial: sent.SeriNo, order: sent.SiraNo, amount: sent.Tutar },
+          name: choose(lineItems.HarcamaTuruList, sent.HarcamaTuru).Text,
+          budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
+          vat: choose(general.KDVOranList, sent.KDVOran).Text,
+          includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === "1",
+        };
+      });
+      const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
+      if (days.some((day) => !day || day > now()) || !totalsOf(lines, rate)) throw new Refusal("invalid");
+
+      const failure = (problem: Pair) => ({ Statu: false, Message: say(problem) });
+      const approver = db.get(Employee, person.Manager);
+      if (!approver) return failure(noManager);
+      const numbers = lines.map(numberOf);
+      const again = lines.find((_, place) => {
+        const number = numbers[place] ?? "";
+        return numbers.indexOf(number) < place || isClaimed(db, number);
+      });
+      if (again) {
+        const receipt = `${again.firm}, ${again.serial} ${again.order}`;
+        return failure([
+          `Bu belge daha önce talep edilmiş: ${receipt}`,
+          `This receipt has been claimed before: ${receipt}`,
+        ]);
+      }
+      const StartDate = days.reduce((first, day) => (first && day && day < first ? day : first));
+      claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate });
+      db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
+      return done;
+    },
+    users,
+  ),
+};
+
+const noManager: Pair = [
+  "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
+  "There is no manager of yours on record. Please turn to Human Resources.",
+];
+
+function offered<T>(found: T | undefined): T {
+  if (!found) throw new Refusal("invalid", "a choice that was not offered");
+  return found;
+}
+
+const choose = <T extends Item>(among: readonly T[], code: string): T =>
+  offered(among.find((item) => codeOf(item) === code));

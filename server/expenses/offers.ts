@@ -1,0 +1,64 @@
+/** Something that can be chosen. What has no code goes by its text. */
+export interface Item {
+  Text: string;
+  Value?: string;
+}
+
+export const codeOf = ({ Text, Value }: Item) => Value ?? Text;
+
+const items = (texts: Record<string, string>): Item[] =>
+  Object.entries(texts).map(([Value, Text]) => ({ Value, Text }));
+const texts = (...all: string[]): Item[] => all.map((Text) => ({ Text }));
+
+/** What the demo company's back end offers everybody. */
+export const general = {
+  FaturaSirketleri: items({ 1000: "Kalto Holding A.Ş.", 2000: "Kalto Üretim A.Ş.", 3000: "QDX Danışmanlık A.Ş." }),
+  ParaBirimiList: items({ TRY: "TL", USD: "USD", EUR: "EUR" }),
+  KDVOranList: texts("0", "0,01", "0,10", "0,20"),
+  TutarTip: items({ 1: "KDV dahil", 2: "KDV hariç" }),
+};
+
+/** What one unit of a currency costs in liras. */
+export const rates: Record<string, string | undefined> = { USD: "38.5", EUR: "44.75" };
+
+const centers = {
+  1000: {
+    LokasyonBilgisi: items({ IST: "İstanbul", ANK: "Ankara" }),
+    MasrafMerkezi: items({ 1010: "Ürün Geliştirme", 1020: "Satış ve Pazarlama" }),
+    PypOgesi: texts("P-2026-01 Fuar", "P-2026-02 Yeni ürün"),
+    PlakaBilgisi: texts("34 KLT 101", "34 KLT 102"),
+  },
+  2000: {
+    LokasyonBilgisi: [],
+    MasrafMerkezi: items({ 2010: "Montaj", 2020: "Lojistik" }),
+    PypOgesi: [],
+    PlakaBilgisi: texts("41 KLT 201", "16 KLT 202"),
+  },
+  3000: {
+    LokasyonBilgisi: [],
+    MasrafMerkezi: items({ 3010: "Danışmanlık" }),
+    PypOgesi: texts("P-2026-07 Veri ambarı"),
+    PlakaBilgisi: texts("35 QDX 301"),
+  },
+};
+
+/** What belongs to one of the companies. */
+export const centerOf = (company: string) =>
+  Object.hasOwn(centers, company) ? centers[company as unknown as keyof typeof centers] : undefined;
+
+/** "1" asks for a vehicle, "0" for none. */
+export const lineItems = {
+  BelgeTuruList: items({ F: "Fatura", S: "Fiş", M: "Serbest meslek makbuzu" }),
+  HarcamaTuruList: [
+    { Value: "TAX", Text: "Taksi ve toplu taşıma", HarcamaTuruTypeValue: "0" },
+    { Value: "FOD", Text: "Yemek", HarcamaTuruTypeValue: "0" },
+    { Value: "HTL", Text: "Konaklama", HarcamaTuruTypeValue: "0" },
+    { Value: "GAS", Text: "Akaryakıt", HarcamaTuruTypeValue: "1" },
+    { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: "2" },
+  ],
+};
+
+/** The year's budget for an expense type, and what was spent before this app, in liras. Meals are nearly used up. */
+export const budgets: Record<string, readonly [budget: number, spent: number] | undefined> = {
+  ...{ TAX: [60000, 21500], FOD: [40000, 39200], HTL: [250000, 96000], GAS: [180000, 74250], PRK: [30000, 8800] },
+};

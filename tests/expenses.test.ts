@@ -1,0 +1,69 @@
+import { expect, test } from "vitest";
+import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+/** Chooses from the page that a row of the form opens. */
+async function choose(phone: Phone, row: string, item: string) {
+  await phone.tap(row);
+  await phone.tap(item);
+}
+
+async function enter(phone: Phone, order: string, amount: string) {
+  await choose(phone, "Document Type", "Fiş");
+  await phone.type("Document Date", "2026-02-27");
+  await phone.type("Serial Number", "C");
+  await phone.type("Order Number", order);
+  await choose(phone, "Expense Type", "Yemek");
+  await phone.type("Firm", "Lokanta");
+  await phone.type("Amount", amount);
+  await choose(phone, "Amount Type", "KDV dahil");
+  await choose(phone, "VAT Rate", "0,10");
+  await phone.tap("Save Expense");
+  await phone.sees("Please fill all the required fields.");
+  await phone.tap("OK");
+  await phone.type("Description", "Dinner");
+  await phone.tap("Save Expense");
+}
+
+test("two receipts are entered, one is changed and one deleted; sent again after a lost answer, they count once", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Expense Entry");
+  await choose(phone, "Billing Company", "Kalto Üretim A.Ş.");
+  await choose(phone, "Expense Center", "Montaj");
+  await phone.tap("Continue");
+  await phone.tap("Add Expense");
+  await enter(phone, "1", "110");
+  await phone.sees("110.00 TL");
+  await phone.tap("Add Expense");
+  await enter(phone, "2", "220");
+  await phone.sees("330.00 TL");
+
+  await phone.tap("Edit expense");
+  await phone.type("Amount", "55");
+  await phone.back();
+  await phone.sees("330.00 TL");
+  await phone.tap("Edit expense");
+  await phone.type("Amount", "55");
+  await phone.tap("Save Expense");
+  await phone.sees("275.00 TL");
+  await phone.tap("Delete expense");
+  await phone.tap("Yes");
+  await phone.sees("220.00 TL");
+  await phone.tap("Home");
+  await phone.sees("The expenses that you have saved will be lost.");
+  await phone.tap("Cancel");
+
+  await phone.tap("Send");
+  await phone.context.route(/api\/call/, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await phone.tap("Yes");
+  await phone.tap("OK");
+  await phone.context.unroute(/api\/call/);
+  await phone.tap("Yes");
+  await phone.sees("Your request has been received.");
+  const sent = server.db.all(DemoTask).filter(({ Kind, CompletedOn }) => Kind === "expense" && !CompletedOn);
+  expect(sent.map(({ Amount }) => Amount)).toEqual([220]);
+});
