@@ -49,16 +49,18 @@ function SUB_ExpenseValidationPage3Mobile(view: ExpenseEntryViewModel) {
   const vehicleField = view.isRent ? ("RentTime" as const) : ("PlakaObject" as const);
   const vehicle = view.HarcamaTuruObject?.HarcamaTuruTypeValue === "1" ? [vehicleField] : [];
   const isSet = (at: keyof ExpenseEntryViewModel) => (at === "RentTime" ? view[at] !== undefined : !!view[at]);
-  const missing = [...needed, ...others, ...vehicle].filter((at) => !isSet(at));
-  return view.DocumentDate && view.DocumentDate > new Date() ? [...missing, "DocumentDate" as const] : missing;
+  return [...needed, ...others, ...vehicle].filter((at) => !isSet(at));
 }
+
+const dayToCome = ["Belge tarihi bugünden sonra olamaz.", "The document date can't be after today."] as const;
 
 /** Saves a line, all of it or nothing. */
 export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): Promise<void> {
   const missing = SUB_ExpenseValidationPage3Mobile(view);
+  const isToCome = !!view.DocumentDate && view.DocumentDate > new Date();
   // An empty message marks the field without saying more.
-  for (const at of missing) invalid(view, at, "");
-  if (missing.length) return void (await warn(fillAll));
+  for (const at of isToCome ? [...missing, "DocumentDate" as const] : missing) invalid(view, at, "");
+  if (missing.length || isToCome) return void (await warn(missing.length ? fillAll : dayToCome));
 
   const { Request, HarcamaTuruObject, BelgeTuruObject, DocumentDate } = view;
   const { Header } = Request;

@@ -97,7 +97,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {
 });
 
 const BudgetCard = ({ of: budget }: { of: Budget }) => (
-  <Container class="homeCampaignCarouselCard">
+  <Container class={["homeCampaignCarouselCard", "spacingInnerBottomSmall"]}>
     <Container class="camovervWhiteArea">
       <Value label={["Harcama Türü", "Expense Type"]} text={short(budget.ExpenseType)} />
       <Value label={["Bütçe", "Budget"]} text={figure(budget.Butce)} />

@@ -22,6 +22,8 @@ test("what is sent again counts once; it waits in the budget until the manager d
   expect(await ayse.expenses.sendExpense(request)).toEqual(done);
   expect(requests()).toMatchObject([{ Source: "Zelta", Amount: 423.5 }]);
   expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39200, OnayBekleyen: 423.5, Kullanilabilir: 376.5 });
+  const changed = await ayse.expenses.sendExpense({ ...request, KALEMBilgisi: [{ ...meal, SiraNo: "9" }] });
+  expect(changed).toMatchObject({ Statu: false, Message: expect.stringContaining("ilk gönderdiğiniz haliyle") });
   const again = await ayse.expenses.sendExpense({ ...request, Form: "second" });
   expect(again).toEqual({ Statu: false, Message: "Bu belge daha önce talep edilmiş: Lokanta, B 7" });
 

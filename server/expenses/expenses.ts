@@ -50,11 +50,18 @@ export const expenses = {
   sendExpense: action(
     { Form: text, Header: header, KALEMBilgisi: v.pipe(v.array(line), v.minLength(1), v.maxLength(200)) },
     ({ Form, Header, KALEMBilgisi }, session) => {
-      const { db, now, say } = session;
+      const { db, now, say, log } = session;
+      const refuse = ([turkish, english]: Pair, about = "") => {
+        // Without what it is about: a receipt says where somebody was.
+        log(`An expense request was refused: ${english}`);
+        return { Statu: false, Message: say([turkish + about, english + about]) };
+      };
       const person = employeeOf(session);
       const Content = toJson({ Header, KALEMBilgisi });
       const before = db.all(ExpenseRequest, { Form, Requester: person.id });
       if (before.some((request) => request.Content === Content)) return done;
+      // The first answer was lost, and the request changed since.
+      if (before.length) return refuse(receivedBefore);
 
       const center = offered(centerOf(Header.Faturasirketi));
       choose(center.MasrafMerkezi, Header.Masrafmerkezi);
@@ -76,21 +83,14 @@ export const expenses = {
       const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
       if (days.some((day) => !day || day > now()) || !totalsOf(lines, rate)) throw new Refusal("invalid");
 
-      const failure = (problem: Pair) => ({ Statu: false, Message: say(problem) });
       const approver = db.get(Employee, person.Manager);
-      if (!approver) return failure(noManager);
+      if (!approver) return refuse(noManager);
       const numbers = lines.map(numberOf);
       const again = lines.find((_, place) => {
         const number = numbers[place] ?? "";
         return numbers.indexOf(number) < place || isClaimed(db, number);
       });
-      if (again) {
-        const receipt = `${again.firm}, ${again.serial} ${again.order}`;
-        return failure([
-          `Bu belge daha önce talep edilmiş: ${receipt}`,
-          `This receipt has been claimed before: ${receipt}`,
-        ]);
-      }
+      if (again) return refuse(claimedBefore, `: ${again.firm}, ${again.serial} ${again.order}`);
       const StartDate = days.reduce((first, day) => (first && day && day < first ? day : first));
       claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate });
       db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
@@ -99,6 +99,13 @@ export const expenses = {
     users,
   ),
 };
+
+const receivedBefore: Pair = [
+  "Talebiniz ilk gönderdiğiniz haliyle alınmıştır; sonraki değişiklikleriniz iletilmedi. Eksik kalan harcamaları yeni bir taleple giriniz.",
+  "Your request was received as you first sent it; what you changed since was not forwarded. Enter missing expenses in a new request.",
+];
+
+const claimedBefore: Pair = ["Bu belge daha önce talep edilmiş", "This receipt has been claimed before"];
 
 const noManager: Pair = [
   "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
