@@ -31,6 +31,8 @@ export class Receipt extends Entity {
 export interface Line {
   /** What it was for, in words. */
   name: string;
+  /** Why, in the employee's own words: the manager decides by it. */
+  reason: string;
   firm: string;
   serial: string;
   order: string;
@@ -66,10 +68,10 @@ export function claim(
   const sent = db.insert(DemoTask, {
     ...{ Source: "Zelta", Kind: "expense", AppItemId: String(880_001 + (newest?.count ?? 0)), Requester: person.id },
     Amount: amounts.reduce((sum, amount) => sum + amount, 0) / 100,
-    Details: lines.map(({ name, firm }, place) => [
-      same(`${place + 1}. ${name}`),
-      same(`${firm}, ${liras((amounts[place] ?? 0) / 100)[0]}`),
-    ]),
+    Details: lines.map(({ name, firm, reason }, place) => {
+      const [turkish, english] = liras((amounts[place] ?? 0) / 100);
+      return [same(`${place + 1}. ${name}`), [`${firm}, ${turkish}: ${reason}`, `${firm}, ${english}: ${reason}`]];
+    }),
     ...task,
   });
   lines.forEach((line, place) => {
@@ -92,7 +94,7 @@ export function budgetOf(db: Db, budget: string) {
 
 /** Ayşe has been paid for a taxi ride: whoever claims receipt A 1001 of this firm again is refused. */
 export function seedExpenses(db: Db, { users: { ayse }, day }: Company): void {
-  const ride = { name: "Taksi ve toplu taşıma", firm: "Yıldız Taksi", serial: "A", order: "1001" };
+  const ride = { name: "Taksi ve toplu taşıma", reason: "Havaalanı", firm: "Yıldız Taksi", serial: "A", order: "1001" };
   const Approver = ayse.employee.Manager;
   const decided = { CompletedOn: day(-38), CompletedAction: "approve", CompletedBy: Approver } as const;
   const line = { ...ride, budget: "1000 1010 TAX", amount: "240", vat: "0,20", includesVat: true };

@@ -73,7 +73,8 @@ export const expenses = {
         if (sent.PlakaBilgisi) choose(center.PlakaBilgisi, sent.PlakaBilgisi);
         if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
         return {
-          ...{ firm: sent.AlindigiFirma, serial: sent.SeriNo, order: sent.SiraNo, amount: sent.Tutar },
+          ...{ firm: sent.AlindigiFirma, serial: sent.SeriNo, order: sent.SiraNo },
+          ...{ reason: sent.Aciklama, amount: sent.Tutar },
           name: choose(lineItems.HarcamaTuruList, sent.HarcamaTuru).Text,
           budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
           vat: choose(general.KDVOranList, sent.KDVOran).Text,
