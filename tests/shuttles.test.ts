@@ -20,10 +20,12 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.tap("Find a shuttle");
   await phone.type("Type your destination", "sogut");
   await phone.tap("Söğütlüçeşme Caddesi 14, Kadıköy, İstanbul");
-  await phone.type("Type your destination", "Söğütlüçeşme Caddesi 1");
+  // Too short for proposals, which would cover the button.
+  await phone.type("Type your destination", "Sö");
   await phone.tap("Find nearest shuttle");
   await phone.sees("Please enter an address.");
   await phone.tap("OK");
+  await phone.type("Type your destination", "Söğütlüçeşme Caddesi 1");
   await phone.tap("Söğütlüçeşme Caddesi 14, Kadıköy, İstanbul");
   await phone.tap("Find nearest shuttle");
   await phone.sees("Kadıköy - Gebze Fabrika");

@@ -115,8 +115,13 @@ const logins = {
   ayse: {
     person: "Ayşe Demir",
     roles: [
-      ...(["WhiteCollar", "AssistantUser", "DaviziUser", "ExpenseEntryUser"] as const),
-      ...(["GrivoAcademyUser", "LunvikUser", "ShuttleUser"] as const),
+      "WhiteCollar",
+      "AssistantUser",
+      "DaviziUser",
+      "ExpenseEntryUser",
+      "GrivoAcademyUser",
+      "LunvikUser",
+      "ShuttleUser",
     ],
     language: "tr_TR",
     isNew: false,
