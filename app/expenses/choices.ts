@@ -1,3 +1,4 @@
+import { valid } from "../runtime/messages";
 import { change } from "../runtime/objects";
 import { closePages } from "../runtime/stack";
 import type { Text } from "../runtime/texts";
@@ -91,5 +92,6 @@ export async function pick(at: Chosen, item: Item, view: ExpenseEntryViewModel):
   if (at === "FaturaSirketi") return OCH_ExpenseCompanyMobile(item, view);
   const { sets }: Choice = choices[at];
   change(view, { [at]: item, ...sets?.(item) });
+  valid(view, at);
   closePages();
 }

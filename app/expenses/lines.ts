@@ -1,7 +1,7 @@
 import { attributesOf } from "../../model/entity";
 import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
 import { formatDate } from "../runtime/format";
-import { fail, invalid, warn, withProgress } from "../runtime/messages";
+import { fail, invalid, valid, warn, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open, pagesOnTop, stack } from "../runtime/stack";
@@ -56,6 +56,7 @@ const dayToCome = ["Belge tarihi bugünden sonra olamaz.", "The document date ca
 
 /** Saves a line, all of it or nothing. */
 export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): Promise<void> {
+  valid(view);
   const missing = SUB_ExpenseValidationPage3Mobile(view);
   const isToCome = !!view.DocumentDate && view.DocumentDate > new Date();
   // An empty message marks the field without saying more.
