@@ -69,10 +69,11 @@ function worker(): Plugin {
         .sort();
       const version = createHash("sha256");
       for (const file of files) version.update(readFileSync(file));
-      // Showing documents takes more code and fonts than all the rest: only phones that open one fetch it.
+      // Showing documents takes more code and fonts than all the rest, and few read codes without the browser's help:
+      // only phones that do fetch it.
       const names = files
         .map((file) => `/${relative(dir, file)}`.replace("/index.html", "/"))
-        .filter((name) => !/^\/assets\/(pdf|Liberation|Foxit)/.test(name));
+        .filter((name) => !/^\/assets\/(pdf|Liberation|Foxit|decode)/.test(name));
       const code = readFileSync(path, "utf8")
         .replace("APP_FILES", JSON.stringify(names))
         .replace("APP_VERSION", JSON.stringify(version.digest("hex").slice(0, 12)));

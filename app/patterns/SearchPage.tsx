@@ -24,6 +24,8 @@ interface Props<View extends Entity & { Search: string }, Item> {
   /** The longest text, and the pause in typing after which it is searched, in milliseconds. */
   max?: number;
   pause?: number;
+  /** Stands beside the box. */
+  button?: ComponentChildren;
   /** Runs after such a pause. The view's commit starts the search, so a rule of its own may hold it back. */
   typed?: (view: View) => unknown;
   find: (view: View) => readonly Item[] | Promise<readonly Item[] | undefined>;
@@ -60,6 +62,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
     placeholder = searchGrid,
     max = 200,
     pause,
+    button,
     typed = commit,
     hint,
     heading,
@@ -67,16 +70,19 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
   const hinted = hint && <Empty class="bgMessage" {...hint} />;
   return (
     <>
-      <Container class="searchArea">
-        <SearchBox
-          of={view}
-          at={"Search" as AttributeFor<View, string>}
-          placeholder={placeholder}
-          max={max}
-          pause={pause}
-          onType={() => typed(view)}
-        />
-      </Container>
+      <Row class={["searchArea", "gapSmall"]}>
+        <Container class="flexMain">
+          <SearchBox
+            of={view}
+            at={"Search" as AttributeFor<View, string>}
+            placeholder={placeholder}
+            max={max}
+            pause={pause}
+            onType={() => typed(view)}
+          />
+        </Container>
+        {button}
+      </Row>
       <DataView
         source={(view: View) => (hint && !view.Search ? undefined : find(view))}
         args={[view]}

@@ -98,6 +98,8 @@ export const globe = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17Zm-8.5-8.5h1
 export const signal = "M5 19v-3m4.7 3v-6.5m4.6 6.5V9M19 19V5";
 export const textSize = "M3 19 8.5 5.5 14 19M5 14.5h7m3 4.5 3-7.5 3 7.5m-5-2.5h4";
 export const scan = "M4 8.5V4h4.5M15.5 4H20v4.5m0 7V20h-4.5m-7 0H4v-4.5M4 12h16";
+export const qrCode =
+  "M4 4h6v6H4Zm10 0h6v6h-6ZM4 14h6v6H4Zm10 0h2.5v2.5H14Zm6 0v2.5M17.5 20H20v-1M14 20v-.5M7 7h.01M17 7h.01M7 17h.01";
 
 // States and security
 export const info = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17Zm0-9v5M12 8h.01";

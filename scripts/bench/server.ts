@@ -1,5 +1,6 @@
 /** How long the server holds everybody up for one request, in a company of 50,000 people. */
 import { monitorEventLoopDelay } from "node:perf_hooks";
+import { AccountEmployeeBenefit } from "../../model/benefits";
 import { Employee } from "../../server/company/company";
 import { growCompany } from "../../server/demo/crowd";
 import { start } from "../../server/start";
@@ -13,6 +14,9 @@ const { db, address } = server;
 growCompany({ db, now });
 
 const zeynep = await signIn({ address, db, now, log }, "zeynep");
+const mehmet = await signIn({ address, db, now, log }, "mehmet");
+const onur = await signIn({ address, db, now, log }, "onur");
+const { QRCode: QrCode = "" } = db.first(AccountEmployeeBenefit) ?? {};
 const nobody = await signIn({ address, db, now, log });
 const self = db.first(Employee, { FullName: "Zeynep Arslan" });
 // Each may have a few codes only.
@@ -57,6 +61,8 @@ await report("Working hours of a month", () =>
   zeynep.workingHours.marks({ BeginDate: "01.03.2026", EndDate: "31.03.2026" }),
 );
 await report("An employee by number", () => zeynep.people.employee({ EmployeeId: "40040000" }));
+await report("Whether a coupon was handed over", () => mehmet.benefits.isDelivered({ QrCode }));
+await report("People with coupons, nobody found", () => onur.benefits.employees({ Site: "main", Search: "qqq" }));
 await report("Code by SMS", () => {
   const { Phone = "" } = workers.pop() ?? {};
   return nobody.signin.sendCode({ PhoneNumber: Phone, DeviceId: "bench" });

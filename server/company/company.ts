@@ -152,6 +152,9 @@ const logins = {
     language: "tr_TR",
     isNew: false,
   },
+  can: { person: "Can Erdoğan", roles: ["WhiteCollar", "SampleUser"], language: "tr_TR", isNew: false },
+  onur: { person: "Onur Bayram", roles: ["WhiteCollar", "BenefitAdmin"], language: "tr_TR", isNew: false },
+  ebru: { person: "Ebru Sezer", roles: ["WhiteCollar", "BenefitTilvanAdmin"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.
   deniz: { person: "Deniz Yıldız", roles: ["WhiteCollar", "QDXUser"], language: "en_US", isNew: true },
 } satisfies Record<string, { person: string; roles: Role[]; language: LanguageCode; isNew: boolean }>;

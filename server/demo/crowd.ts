@@ -1,10 +1,12 @@
 import { Account, Profile } from "../../model/account";
+import { EmployeeBenefit } from "../../model/benefits";
 import { startOf } from "../../model/dates";
 import type { EntityClass } from "../../model/entity";
 import { newId } from "../../model/id";
 import { latin } from "../../model/latin";
 import { Announcement, Campaign } from "../../model/news";
 import { LeaveRequest } from "../attendance/leaveRequests";
+import { grantCoupon } from "../benefits/coupons";
 import { Employee, profileOf } from "../company/company";
 import { Message } from "../home/messages";
 import { Access } from "../runtime/accounts";
@@ -12,9 +14,9 @@ import type { Server } from "../runtime/action";
 import { DemoTask } from "../tasks/taskSystem";
 
 /**
- * Makes the demo company as large as the real one: by default 50,000 people in teams of ten, with
- * 200,000 requests for leave, 250,000 messages and 5,000 news items, a hundredth of which are current. What a feature
- * keeps for each person belongs here, too, if it is to be measured.
+ * Makes the demo company as large as the real one: by default 50,000 people in teams of ten, with a coupon
+ * each, 200,000 requests for leave, 250,000 messages and 5,000 news items, a hundredth of which are current.
+ * What a feature keeps for each person belongs here, too, if it is to be measured.
  */
 export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_000): void {
   const day = (later: number) => startOf("day", now(), later);
@@ -24,6 +26,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
 
   db.transaction(() => {
     let manager = known[0]?.id;
+    const benefit = db.first(EmployeeBenefit);
     for (let count = known.length; count < size; count++) {
       const FullName = `${wordOf(count, 0)} ${wordOf(Math.floor(count / names.length), -1)}`;
       const Name = `${latin(FullName).replace(" ", ".")}.${count}`;
@@ -40,6 +43,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
       db.insert(Account, { id, Name, Email, FullName }, id);
       db.insert(Access, { id, Roles: [employee.BlueCollar ? "BlueCollar" : "WhiteCollar"] });
       db.insert(Profile, { ...profileOf(employee, ([turkish]) => turkish), Profile_Account: id }, id);
+      if (benefit) grantCoupon(db, employee, benefit);
       for (let item = 0; item < 5; item++) {
         db.insert(Message, { _GUID: `${item}`, Message_Account: id, _createdDate: day(-item), isRead: item > 0 });
       }

@@ -39,6 +39,9 @@ export function action<Fields extends v.ObjectEntries, Output>(
 /** For inputs: a short text, as people type it into a field. */
 export const text = v.pipe(v.string(), v.maxLength(200));
 
+/** For inputs: what a camera has read, from whatever code was held before it. */
+export const scannedCode = v.pipe(v.string(), v.maxLength(5000), v.trim());
+
 /** For inputs: a day as dd.MM.yyyy, for a phone abroad has other midnights. */
 export const day = v.pipe(
   v.string(),

@@ -32,8 +32,20 @@ export const cafeteria = {
   overviewHeaderLunch: { container: `flex:none;${fill(brand)}` },
 
   // Coupons
+  /** A coupon that is shown: large on white, whatever the light. */
+  benefitCode: { container: `flex:1;${centred}${gap(20)}${pad(16, 16, 24)}${fill(white)}` },
+  benefitCodePicture: { container: "width:min(100%,58dvh);margin:auto" },
+  benefitCodeText: { text: `${semibold(18, black)}letter-spacing:1px;text-align:center` },
+  benefitDone: { text: `${bold(24, black)}text-align:center` },
+  benefitIcon: { icon: `font-size:32px;color:${brand}` },
+  benefitList: { container: `${gap(12)}${pad(16, 0)}` },
+  /** Side by side, and as wide as each other. */
+  benefitAnswers: { container: `${row}${gap(12)}width:100%;&>*{flex:1}` },
+  benefitPerson: { container: `${row}${gap(12)}min-height:56px;${pad(8, 16)}` },
+  benefitMenu: { container: `flex-flow:row wrap;${gap(12)}` },
+  benefitScanPage: { container: `${gap(16)}${pad(16)}` },
   benefitBarcodeScanCancelBtn: { container: pad(16) },
-  benefitBarcodeScanner: { container: "height:400px" },
+  benefitBarcodeScanner: { container: "height:min(400px,52dvh)" },
   benefitBoldText: { text: semibold(16, black) },
   benefitButton: filled,
   benefitContainer: { container: `${framed}${gap(4)}${pad(12, 16)}` },
@@ -54,7 +66,7 @@ export const cafeteria = {
   deliverHelpContainer: { container: `${card}${row}justify-content:space-between;${gap(12)}${pad(12, 16)}` },
 
   // Samples
-  barcodeScanner: { container: "height:350px" },
+  barcodeScanner: { container: "height:min(350px,52dvh)" },
   barcodeScannerCancelBtn: { container: pad(16) },
   mirtDatePicker: { label: regular(16, black), valueContainer: `${fill("#f4f4f4")}${round(8)}`, value: medium(14) },
   mirtDropdown: { label: regular(16, black), valueContainer: `${fill("#f4f4f4")}${round(8)}`, value: medium(14) },
@@ -65,6 +77,10 @@ export const cafeteria = {
   mirtTextBox: textBox(30),
   mirtTextBoxBigger: textBox(60),
   mirtTextBoxBiggest: textBox(120),
+  sampleComments: { container: `${gap(12)}${pad(16)}` },
+  sampleDetails: { container: `flex:1 0 auto;${gap(16)}${pad(16)}${fill(white)}` },
+  sampleLabel: { text: regular(14, grey) },
+  sampleValue: { text: `margin-top:4px;${pad(10, 12)}${medium(15, black)}${fill("#f4f4f4")}${round(8)}` },
   sampleCommentContainer: { container: `${card}${gap(4)}${pad(16)}` },
   sampleHeading: { text: bold(15, black) },
   sampleText: { text: bold(14, grey) },

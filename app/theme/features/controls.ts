@@ -1,7 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { brand, grey, pale, rule, semibold, white } from "../faces";
 import { box, field, unseen } from "../kinds";
-import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { circle, cover, fill, gap, line, pad, round, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
 /** The default classes of the kinds of widgets that no page of the shell holds. */
@@ -141,8 +141,14 @@ export const controls = {
     group: `stroke:${rule};stroke-width:.4;`,
     columns: `fill:${brand};`,
   },
-  QRCode: { container: "width:200px;height:auto;aspect-ratio:1;margin:auto;" },
-  Scanner: { container: "position:relative;overflow:clip;background:#000;" },
+  QRCode: { container: `width:100%;height:auto;aspect-ratio:1;fill:#000;${fill(white)}` },
+  /** What the camera sees; `content` marks where to hold the code. */
+  Scanner: {
+    container: `position:relative;display:flex;flex:none;overflow:clip;background:#000;${round(16)}`,
+    image: `position:absolute;inset:0;${cover}`,
+    content: `position:relative;margin:auto;height:64%;aspect-ratio:1;${line(white, 3)}${round(24)}box-shadow:0 0 0 100vmax rgb(0 0 0/.45);`,
+  },
+  scannerMessage: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(24)}color:${white}` },
   WebView: { container: `flex:1;width:100%;min-height:0;${fill(white)}` },
   PdfViewer: {
     container: "flex:1;min-height:0;overflow:auto;touch-action:pan-x pan-y;background:var(--border);",

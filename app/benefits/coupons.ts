@@ -1,0 +1,37 @@
+import { AccountEmployeeBenefit, standingOf } from "../../model/benefits";
+import { currentAccount } from "../patterns/current";
+import { find, refresh } from "../runtime/objects";
+import { ServerError, server } from "../runtime/server";
+import { synchronise } from "../runtime/sync";
+import type { ShownCoupon } from "./views";
+
+export const DS_AccountEmployeeOnDate = () => ownCoupons("active");
+export const DS_AccountEmployeePast = () => ownCoupons("past");
+
+/** What the phone has is there at once, and stays while the server is asked and when it can't be. */
+export async function OL_Benefit(): Promise<void> {
+  try {
+    await synchronise([]);
+  } catch (error) {
+    console.warn(error, "An error occured refreshing employeebenefirview.");
+  }
+  // A day may have begun since the lists were drawn.
+  refresh(AccountEmployeeBenefit);
+}
+
+/** Whether the coupon on the screen was handed over meanwhile. Without an answer it stays as it is, ready to be scanned. */
+export async function DS_AccountEmployeeBenefit(coupon: AccountEmployeeBenefit, shown: ShownCoupon): Promise<void> {
+  try {
+    coupon.Visible = await server.benefits.isDelivered({ QrCode: coupon.QRCode });
+    shown.IsOutOfReach = false;
+  } catch (error) {
+    if (error instanceof ServerError && error.code === "expired") throw error;
+    shown.IsOutOfReach = true;
+  }
+}
+
+function ownCoupons(standing: "active" | "past"): AccountEmployeeBenefit[] {
+  const own = find(AccountEmployeeBenefit, { AccountEmployeeBenefit_Account: currentAccount() });
+  const now = new Date();
+  return own.filter((coupon) => standingOf(coupon, coupon.AccountEmployeeBenefit_EmployeeBenefit, now) === standing);
+}

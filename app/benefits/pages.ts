@@ -1,0 +1,3 @@
+import "./couponPages";
+import "./handoverPages";
+import "./scanPages";

@@ -1,0 +1,32 @@
+import { fail } from "../runtime/messages";
+import { change, create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+import { LinkSampleNumberViewModel } from "./views";
+
+export const DS_SampleQRCode = () => create(LinkSampleNumberViewModel);
+
+/** Asks whether to hand over what was scanned, if there is anything to hand over. */
+export async function ACT_LinkQRCodeWithSample_2(view: LinkSampleNumberViewModel, scanned: string): Promise<void> {
+  const QRCode = scanned.trim();
+  const coupon = await server.benefits.find({ QRCode });
+  if (coupon) change(view, { ...coupon, QRCode, QRPopup: true });
+  else await fail(wrongCode);
+}
+
+export async function ACT_QRConfirm(view: LinkSampleNumberViewModel): Promise<void> {
+  view.QRPopup = false;
+  const isDone = await server.benefits.deliverByCode({ QRCode: view.QRCode, Attempt: view.id }).catch((error) => {
+    // It may have been done: the same question asks again, and the server knows it by the attempt.
+    view.QRPopup = true;
+    throw error;
+  });
+  if (isDone) await open("Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info", {}, { close: 1 });
+  else await fail(wrongCode);
+}
+
+export function ACT_QRDecline(view: LinkSampleNumberViewModel): void {
+  view.QRPopup = false;
+}
+
+const wrongCode = ["QR Kodu hatalı", "QR Code doesn't exist"] as const;

@@ -1,0 +1,2 @@
+import "./samplePages";
+import "./scanPages";

@@ -1,0 +1,41 @@
+import { ProjectUser, Sample, SampleNumber } from "../../model/samples";
+import { currentAccount } from "../patterns/current";
+import { inform, withProgress } from "../runtime/messages";
+import { find, first, sortBy } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { open } from "../runtime/stack";
+
+/** Opens the sample with this code, to comment on it or to read. */
+export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
+  let FormattedNumber: string;
+  try {
+    FormattedNumber = await withProgress("", true, () => server.samples.find({ QRCode: scanned.trim() }));
+  } catch (error) {
+    console.warn(error, `An error occurred when searching for the Sample ${scanned}, please try again.`);
+    await inform([
+      "Numune aranırken bir hata oluştu, lütfen tekrar deneyin.",
+      "An error occurred when searching for the Sample, please try again.",
+    ]);
+    return;
+  }
+  const number = FormattedNumber && first(SampleNumber, { FormattedNumber });
+  const found = number && first(Sample, { Sample_SampleNumber: number });
+  const member = found && DS_NewSampleComment(found);
+  if (!member) return open("Kalto_Sample.Sample_Error_Page");
+  const { CanComment } = member;
+  // Where nobody has settled yet what the user may do, there is nothing to open.
+  if (CanComment) await open(pageFor[CanComment], { Sample: found }, { close: 1 });
+}
+
+/** The user's own place on a sample. */
+export const DS_NewSampleComment = (sample: Sample): ProjectUser | undefined =>
+  first(ProjectUser, { ProjectUser_Sample: sample, ProjectUser_Account: currentAccount() });
+
+/** What all members have said, the latest first. */
+export const DS_SampleCommentList = (sample: Sample): ProjectUser[] =>
+  sortBy(find(ProjectUser, { ProjectUser_Sample: sample, Commented: true }), ({ UpdateDate }) => UpdateDate, "down");
+
+const pageFor = {
+  Allow: "Kalto_Sample.SampleQR_SampleDetail",
+  Disallow: "Kalto_Sample.SampleQR_SampleDetail_Readonly",
+} as const;

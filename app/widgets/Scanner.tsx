@@ -1,0 +1,117 @@
+import { useEffect, useMemo, useRef, useState } from "preact/hooks";
+import { Entity } from "../../model/entity";
+import { watchCodes } from "../device/codeCamera";
+import { runFlow, userFlows } from "../runtime/flow";
+import { create } from "../runtime/objects";
+import { hasRole } from "../runtime/session";
+import { usePage } from "../runtime/stack";
+import { type Text as Pair, say } from "../runtime/texts";
+import { styleOf } from "../theme/style";
+import { IconButton } from "./Button";
+import { Container, Row } from "./Container";
+import { Icon } from "./Icon";
+import * as icons from "./icons";
+import { type Look, seen, type Tap } from "./look";
+import { Text } from "./Text";
+import { TextBox } from "./TextBox";
+
+interface Props extends Look, Pick<Tap, "may"> {
+  /** Runs with each code. */
+  onCode: (code: string) => unknown;
+  /** Whether the page still asks about the last code. */
+  held?: boolean;
+}
+
+/**
+ * Reads QR codes with the camera, and takes typed ones from whoever has none. It takes one at a time: no other
+ * while a flow of the user's runs or the page holds it, and the same one again only after it was out of sight.
+ */
+export function Scanner({ onCode, held, may, ...look }: Props) {
+  const typed = useMemo(() => create(TypedCode), []);
+  const use = (code: string) => (code.trim() && (!may || hasRole(...may)) ? onCode(code) : undefined);
+  const offer = (code: string) => {
+    if (held || userFlows.peek()) return false;
+    void runFlow(() => use(code));
+    return true;
+  };
+  const enter = () => use(typed.Code);
+  if (!seen(look)) return null;
+  return (
+    <Container class="gapMedium">
+      <CameraView class={look.class} onCode={offer} />
+      <Row class="gapSmall">
+        <TextBox class="flexMain" of={typed} at="Code" kind="code" placeholder={typeCode} max={200} onEnter={enter} />
+        <IconButton icon={icons.forward} label={useCode} onTap={enter} />
+      </Row>
+    </Container>
+  );
+}
+
+class TypedCode extends Entity {
+  Code = "";
+}
+
+const typeCode: Pair = ["Kodu yazın", "Type the code"];
+const useCode: Pair = ["Kodu kullan", "Use the code"];
+const cameraView: Pair = ["Kamera görüntüsü", "Camera view"];
+const noCamera: Pair = [
+  "Kamera kullanılamıyor. Kodu aşağıya yazabilirsiniz.",
+  "The camera can't be used. You can type the code below.",
+];
+
+/** The camera rests while nobody looks at the page. */
+function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(code: string): boolean }) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [hasFailed, setFailed] = useState(false);
+  const isWatched = useVisible() && !usePage()?.covered.value;
+  const offer = useRef(onCode);
+  offer.current = onCode;
+  useEffect(() => {
+    if (!isWatched || !video.current) return;
+    const end = new AbortController();
+    const isNew = newcomers();
+    setFailed(false);
+    watchCodes(video.current, end.signal, (code) => isNew(code, () => offer.current(code))).catch((error) => {
+      if (end.signal.aborted) return;
+      console.info("No camera:", String(error));
+      setFailed(true);
+    });
+    return () => end.abort();
+  }, [isWatched]);
+  const style = styleOf("Scanner", classes);
+  return (
+    <div class={style.container}>
+      <video ref={video} class={style.image} hidden={hasFailed} muted playsInline aria-label={say(cameraView)} />
+      {hasFailed ? (
+        <Container class="scannerMessage">
+          <Icon class="imageMedium" of={icons.camera} />
+          <Text class={["textWhite", "textCenter"]} text={noCamera} />
+        </Container>
+      ) : (
+        <div class={style.content} />
+      )}
+    </div>
+  );
+}
+
+/** Lets a code pass once for as long as it stays in sight; one that is not taken is offered again. */
+function newcomers() {
+  let last = "";
+  let forgetting: ReturnType<typeof setTimeout>;
+  return (code: string, take: () => boolean) => {
+    if (code !== last && !take()) return;
+    last = code;
+    clearTimeout(forgetting);
+    forgetting = setTimeout(() => (last = ""), 1500);
+  };
+}
+
+function useVisible(): boolean {
+  const [isVisible, setVisible] = useState(!document.hidden);
+  useEffect(() => {
+    const follow = () => setVisible(!document.hidden);
+    document.addEventListener("visibilitychange", follow);
+    return () => document.removeEventListener("visibilitychange", follow);
+  }, []);
+  return isVisible;
+}

@@ -1,0 +1,87 @@
+import { Account } from "./account";
+import { date, Entity, one, stored } from "./entity";
+import { Picture } from "./file";
+import type { Role } from "./roles";
+
+/** Who works with research samples. */
+export const researchers: readonly Role[] = ["VIP", "SampleUser"];
+
+/** The owner of rows that phones get only when a member of the sample looks it up. */
+export const sampleMembers = "members";
+
+export class SampleNumber extends Entity {
+  static stored = stored<SampleNumber>("Kalto_Sample.SampleNumber", "down", {
+    lookups: ["FormattedNumber", "Number"],
+    roles: researchers,
+  });
+  /** As people read it on the label. */
+  FormattedNumber = "";
+  /** As the label's code holds it. */
+  Number = "";
+}
+
+export class Project extends Entity {
+  static stored = stored<Project>("Kalto_Sample.Project", "down", { roles: researchers });
+  Responsible = "";
+  /** Who hears of new comments. */
+  ResponsibleMail = "";
+  Name = "";
+  Description = "";
+  QuorelProjectNo = "";
+  VesmarNo = "";
+}
+
+export class Sample extends Entity {
+  static stored = stored<Sample>("Kalto_Sample.Sample", "down", { roles: researchers });
+  Name = "";
+  Factory: SampleFactory = "Gebze";
+  Place: SamplePlace = "Laboratory";
+  Category: SampleCategory = "Material";
+  SampleDate = date();
+  Description = "";
+  Sample_SampleNumber = one(() => SampleNumber);
+  Sample_Project = one(() => Project);
+}
+
+/** One user's place on one sample, with what they may say of it and what they have said. */
+export class ProjectUser extends Entity {
+  static stored = stored<ProjectUser>("Kalto_Sample.ProjectUser", "down", { roles: researchers });
+  /** Empty where nothing is settled yet. */
+  CanComment: SampleCommentPermission | "" = "";
+  Commented = false;
+  Text = "";
+  UpdateDate = date();
+  ImageExist = false;
+  UserFullName = "";
+  ProjectUser_Sample = one(() => Sample);
+  ProjectUser_Account = one(() => Account);
+}
+
+export class SampleCommentImage extends Picture {
+  static stored = stored<SampleCommentImage>("Kalto_Sample.SampleCommentImage", "up", { roles: researchers });
+  SampleCommentImage_ProjectUser = one(() => ProjectUser);
+}
+
+export type SampleCommentPermission = "Allow" | "Disallow";
+
+export const sampleFactories = {
+  Gebze: ["Gebze Fabrika", "Gebze plant"],
+  Bursa: ["Bursa Fabrika", "Bursa plant"],
+  Izmir: ["İzmir Ar-Ge Merkezi", "İzmir R&D centre"],
+} as const;
+export type SampleFactory = keyof typeof sampleFactories;
+
+export const samplePlaces = {
+  Laboratory: ["Laboratuvar", "Laboratory"],
+  PilotLine: ["Pilot hat", "Pilot line"],
+  Production: ["Üretim hattı", "Production line"],
+} as const;
+export type SamplePlace = keyof typeof samplePlaces;
+
+export const sampleCategories = {
+  Material: ["Malzeme", "Material"],
+  Coating: ["Kaplama", "Coating"],
+  Part: ["Parça", "Part"],
+  Packaging: ["Ambalaj", "Packaging"],
+} as const;
+export type SampleCategory = keyof typeof sampleCategories;

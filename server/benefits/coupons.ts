@@ -1,0 +1,90 @@
+import { randomBytes } from "node:crypto";
+import { Account } from "../../model/account";
+import { AccountEmployeeBenefit, type CouponSite, EmployeeBenefit, standingOf } from "../../model/benefits";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { latin } from "../../model/latin";
+import { Employee } from "../company/company";
+import type { Session } from "../runtime/action";
+import type { Db } from "../runtime/db";
+
+/** Gives somebody with an account a coupon for a benefit. */
+export function grantCoupon(
+  db: Db,
+  employee: Row<Employee>,
+  benefit: Row<EmployeeBenefit>,
+): Row<AccountEmployeeBenefit> {
+  const { id: Holder_Employee, FullName, EmployeeNumber, Employee_Account } = employee;
+  if (!Employee_Account) throw new Error(`${EmployeeNumber} has no account to show a coupon with`);
+  const id = `${benefit.Site} ${Holder_Employee}`;
+  const SearchName = `${latin(FullName)} ${EmployeeNumber} ${markOf(benefit.Site)}`;
+  if (!db.get(Holder, id)) db.insert(Holder, { id, Holder_Employee, SearchName });
+  const references = {
+    AccountEmployeeBenefit_Account: Employee_Account,
+    AccountEmployeeBenefit_EmployeeBenefit: benefit.id,
+  };
+  return db.insert(AccountEmployeeBenefit, { QRCode: newCode(), ...references }, Employee_Account);
+}
+
+/** The first of those who were granted coupons at a site, by words of their names or by their numbers. */
+export function holdersAt(db: Db, site: CouponSite, text: string, most: number): Row<Employee>[] {
+  const words = latin(text).split(" ").filter(Boolean);
+  const found = db.search(Holder, "SearchName", [markOf(site), ...words], most);
+  return found.map(({ Holder_Employee }) => db.get(Employee, Holder_Employee)).filter((person) => person !== undefined);
+}
+
+/** The coupon with this code, as the camera read it or as somebody typed it. */
+export const couponWith = (db: Db, code: string) =>
+  db.first(AccountEmployeeBenefit, { QRCode: code.replace(/\s/g, "").toUpperCase() });
+
+/** What a coupon is for, if this member of the staff may hand it over now. */
+export function openBenefitOf(session: Session, coupon: Row<AccountEmployeeBenefit>): Row<EmployeeBenefit> | undefined {
+  const benefit = session.db.get(EmployeeBenefit, coupon.AccountEmployeeBenefit_EmployeeBenefit);
+  if (!benefit || !servesAt(session, benefit.Site)) return;
+  return standingOf(coupon, benefit, session.now()) === "active" ? benefit : undefined;
+}
+
+export const servesAt = ({ roles }: Session, site: CouponSite) =>
+  roles.includes("BenefitTilvanAdmin") || (site === "main" && roles.includes("BenefitAdmin"));
+
+/**
+ * Hands a coupon over, once; false when it can't be. Whoever did not get the answer tries again with the same
+ * `attempt`, and learns that it is done.
+ */
+export function handOver(session: Session, coupon: Row<AccountEmployeeBenefit> | undefined, Attempt: string): boolean {
+  const { db, account, profile, now } = session;
+  if (!coupon) return false;
+  const Handover_Coupon = coupon.id;
+  const Handover_Staff = account.id;
+  if (db.first(Handover, { Handover_Coupon, Handover_Staff, Attempt })) return true;
+  if (!openBenefitOf(session, coupon)) return false;
+  db.insert(Handover, { Handover_Coupon, Handover_Staff, Attempt, Firm: profile.FirmCode, HandedOverOn: now() });
+  db.update(AccountEmployeeBenefit, coupon.id, { Past: true });
+  return true;
+}
+
+export const isHandedOver = (db: Db, { id }: Row<AccountEmployeeBenefit>) =>
+  !!db.first(Handover, { Handover_Coupon: id });
+
+/** That a coupon was handed over, by whom and for which firm. */
+class Handover extends Entity {
+  static stored = stored<Handover>("Kalto_Benefit.Handover", "server");
+  Firm = "";
+  HandedOverOn = date();
+  Attempt = "";
+  Handover_Coupon = one(() => AccountEmployeeBenefit);
+  Handover_Staff = one(() => Account);
+}
+
+/** That somebody was granted coupons at a site: its staff search among nobody else. */
+class Holder extends Entity {
+  static stored = stored<Holder>("Kalto_Benefit.Holder", "server", { lookups: ["SearchName"] });
+  /** Name, number and the mark of the site. */
+  SearchName = "";
+  Holder_Employee = one(() => Employee);
+}
+
+const markOf = (site: CouponSite) => `@${site}`;
+
+/** A hundred random bits, in letters that nobody takes for one another and that make a small picture. */
+const newCode = () => Array.from(randomBytes(20), (byte) => letters[byte % letters.length]).join("");
+const letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";

@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { newId } from "../../model/id";
+import { fromJson } from "../../model/json";
+import { ProjectUser, SampleCommentImage } from "../../model/samples";
+import { undelivered } from "../company/gateway";
+import type { Sent } from "../runtime/db";
+import { startDemo, type TestPhone } from "../testing";
+
+const server = await startDemo();
+const { db } = server;
+const [can, ayse] = [await server.signIn("can"), await server.signIn("ayse")];
+const [free, done] = db.all(ProjectUser, { UserFullName: "Can Erdoğan" });
+const png = Buffer.from("89504e470d0a1a0a", "hex");
+
+/** Sends a picture for somebody's place on a sample. */
+async function picture(phone: TestPhone, place: string | undefined): Promise<unknown[]> {
+  const [entity, id] = [SampleCommentImage.stored.name, newId()];
+  await phone.request("PUT", `file/${entity}/${id}`, png);
+  const values = { HasContents: true, Name: "a.png", SampleCommentImage_ProjectUser: place };
+  const writes = [{ key: newId(), entity, id, isNew: true, values }];
+  return Object.values(fromJson(await (await phone.request("POST", "sync", { since: 0, writes })).text()).left);
+}
+
+test("members find a sample by its label or its code, and others learn nothing", async () => {
+  const find = (QRCode: string) => can.samples.find({ QRCode });
+  expect([await find(" 260147 "), await find("MIRT-260147"), await find("260122"), await find("?")]).toEqual([
+    "MIRT-260147",
+    "MIRT-260147",
+    "",
+    "",
+  ]);
+  await expect(ayse.samples.find({ QRCode: "260147" })).rejects.toMatchObject({ code: "forbidden" });
+  const everything = fromJson(await (await can.request("POST", "sync", { since: 0, writes: [] })).text()).objects;
+  const known = everything.filter(({ entity }: Sent) => entity.startsWith("Kalto_Sample."));
+  expect(known.map(({ row }: Sent) => row.id)).toEqual([free?.id, done?.id]);
+});
+
+test("a member comments once, with pictures that came before, and the others hear of it", async () => {
+  const comment = (Text: string, ProjectUser = free?.id ?? "") => can.samples.comment({ ProjectUser, Text });
+  await expect(comment("Bir daha", done?.id)).rejects.toMatchObject({ code: "forbidden" });
+  expect([await picture(can, free?.id), await picture(can, done?.id)]).toEqual([[], ["refused"]]);
+  await comment("Çok hafif.");
+  // Sent again, because the answer got lost.
+  await comment("Çok hafif.");
+  await expect(comment("Aslında ağır.")).rejects.toMatchObject({ code: "forbidden" });
+  expect(await picture(can, free?.id)).toEqual(["refused"]);
+  expect(db.get(ProjectUser, free?.id)).toMatchObject({
+    ...{ Text: "Çok hafif.", Commented: true, CanComment: "Disallow", ImageExist: true, UpdateDate: server.now() },
+  });
+  await expect
+    .poll(() => undelivered.filter(({ text }) => text.includes("Çok hafif.")).map(({ to }) => to))
+    .toEqual(["zeynep.arslan@kalto.example"]);
+});

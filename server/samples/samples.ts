@@ -1,0 +1,80 @@
+import * as v from "valibot";
+import { Account } from "../../model/account";
+import type { Row } from "../../model/entity";
+import { Project, ProjectUser, researchers, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
+import { sendMessage } from "../company/gateway";
+import { action, Refusal, type Session, scannedCode, text } from "../runtime/action";
+import { onUpload } from "../runtime/sync";
+
+export const samples = {
+  /** The number of the sample with this code. Its members get all there is about it, and nobody else does. */
+  find: action(
+    { QRCode: scannedCode },
+    ({ QRCode }, { db, account, bring }) => {
+      const number = db.first(SampleNumber, { Number: QRCode }) ?? db.first(SampleNumber, { FormattedNumber: QRCode });
+      const sample = number && db.first(Sample, { Sample_SampleNumber: number.id });
+      if (!sample) return "";
+      const members = db.all(ProjectUser, { ProjectUser_Sample: sample.id });
+      const isOwn = ({ ProjectUser_Account }: Row<ProjectUser>) => ProjectUser_Account === account.id;
+      if (!members.some(isOwn)) return "";
+      bring(SampleNumber, [number]);
+      bring(Project, db.all(Project, { id: sample.Sample_Project }));
+      bring(Sample, [sample]);
+      bring(
+        ProjectUser,
+        members.filter((member) => member.Commented || isOwn(member)),
+      );
+      return number.FormattedNumber;
+    },
+    researchers,
+  ),
+
+  /** Takes the one comment that a member may make. Its pictures have come before. */
+  comment: action(
+    { ProjectUser: text, Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(1000)) },
+    ({ ProjectUser: id, Text }, session) => {
+      const { db, bring, now } = session;
+      const member = ownPlace(session, id);
+      // Sent again, because the answer got lost.
+      if (member.Commented && member.Text === Text) return bring(ProjectUser, [member]);
+      requireRight(member);
+      const ImageExist = !!db.first(SampleCommentImage, { SampleCommentImage_ProjectUser: id });
+      const values = { Text, ImageExist, Commented: true, CanComment: "Disallow", UpdateDate: now() } as const;
+      const saved = db.update(ProjectUser, id, values);
+      bring(ProjectUser, [saved]);
+      announce(session, saved);
+    },
+    researchers,
+  ),
+};
+
+onUpload(SampleCommentImage, ({ SampleCommentImage_ProjectUser: id }, session) => requireRight(ownPlace(session, id)));
+
+function ownPlace({ db, account }: Session, id: string | undefined): Row<ProjectUser> {
+  const member = db.get(ProjectUser, id);
+  if (member?.ProjectUser_Account !== account.id) throw new Refusal("forbidden", "not the user's place on a sample");
+  return member;
+}
+
+function requireRight({ CanComment }: Row<ProjectUser>): void {
+  if (CanComment !== "Allow") throw new Refusal("forbidden", "no right to comment on the sample");
+}
+
+/** Writes to whoever answers for the project, and to the sample's other members. */
+function announce(session: Session, { id, Text, UserFullName, ProjectUser_Sample }: Row<ProjectUser>): void {
+  const { db, log } = session;
+  const sample = db.get(Sample, ProjectUser_Sample);
+  const number = db.get(SampleNumber, sample?.Sample_SampleNumber)?.FormattedNumber;
+  const responsible = db.get(Project, sample?.Sample_Project)?.ResponsibleMail;
+  const others = db
+    .all(ProjectUser, { ProjectUser_Sample })
+    .filter((member) => member.id !== id)
+    .map(({ ProjectUser_Account }) => db.get(Account, ProjectUser_Account)?.Email);
+  const message = `${number} numaralı numuneye ${UserFullName} yorum yaptı:\n\n${Text}`;
+  // After the transaction: the comment is saved, whether its news arrive or not.
+  setImmediate(async () => {
+    for (const to of new Set([responsible, ...others])) {
+      if (to && !(await sendMessage(session, to, message))) log(`A comment on sample ${number} was not announced`);
+    }
+  });
+}
