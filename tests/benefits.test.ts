@@ -81,7 +81,7 @@ test("the staff of both sites find somebody by name, and take a typed code", asy
 });
 
 test("a member finds a sample by its code and comments on it with a photo", async () => {
-  const phone = await openPhone({ as: "can", language: "en_US" });
+  const phone = await openPhone({ as: "gizem", language: "en_US" });
   await phone.tap("Apps");
   await phone.tap("MIRT");
   const find = async (code: string) => {

@@ -7,11 +7,11 @@ import { grantCoupon } from "./coupons";
 
 const server = await startDemo();
 const { db } = server;
-const [mehmet, main, both, can] = [
+const [mehmet, main, both, gizem] = [
   await server.signIn("mehmet"),
   await server.signIn("onur"),
   await server.signIn("ebru"),
-  await server.signIn("can"),
+  await server.signIn("gizem"),
 ];
 
 /** A coupon of Mehmet's for a new benefit, from yesterday until next week where nothing else is said. */
@@ -40,7 +40,7 @@ test("a coupon is handed over once, whoever holds a copy, and its owner learns i
   expect(await main.benefits.find({ QRCode })).toBeUndefined();
   expect(past(given)).toBe(true);
   expect(await mehmet.benefits.isDelivered({ QrCode: QRCode })).toBe(true);
-  expect(await can.benefits.isDelivered({ QrCode: QRCode })).toBe(false);
+  expect(await gizem.benefits.isDelivered({ QrCode: QRCode })).toBe(false);
 });
 
 test.each([

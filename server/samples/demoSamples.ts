@@ -2,7 +2,7 @@ import { Project, ProjectUser, Sample, SampleNumber, sampleMembers } from "../..
 import { type Company, demoAddress } from "../company/company";
 import type { Db } from "../runtime/db";
 
-/** Can may comment on the first sample, has had his say on the second, and does not belong to the third. */
+/** Gizem may comment on the first sample, has had her say on the second, and does not belong to the third. */
 export function seedSamples(db: Db, { users, day }: Company): void {
   const project = db.insert(
     Project,
@@ -16,7 +16,7 @@ export function seedSamples(db: Db, { users, day }: Company): void {
     },
     sampleMembers,
   );
-  const { id } = users.can.account;
+  const { id } = users.gizem.account;
   const [first, second] = samples.map(({ Number, ...values }, index) => {
     const number = db.insert(SampleNumber, { Number, FormattedNumber: `MIRT-${Number}` }, sampleMembers);
     const references = { Sample_SampleNumber: number.id, Sample_Project: project.id };
@@ -27,7 +27,7 @@ export function seedSamples(db: Db, { users, day }: Company): void {
     }
     return sample;
   });
-  const own = { UserFullName: "Can Erdoğan", ProjectUser_Account: id };
+  const own = { UserFullName: "Gizem Polat", ProjectUser_Account: id };
   db.insert(ProjectUser, { ...own, CanComment: "Allow", ProjectUser_Sample: first?.id }, id);
   const said = { Commented: true, Text: "Kenarlar ikinci pişirmede düzeldi.", UpdateDate: day(-2, 10) };
   db.insert(ProjectUser, { ...own, ...said, CanComment: "Disallow", ProjectUser_Sample: second?.id }, id);
@@ -61,6 +61,6 @@ const samples = [
 ] as const;
 
 const comments = [
-  ["Gizem Polat", "Yüzey çok düzgün. Köşelerde hafif bir iz kalmış."],
+  ["Can Erdoğan", "Yüzey çok düzgün. Köşelerde hafif bir iz kalmış."],
   ["Pelin Acar", "Yük altında eğilme sınırın yarısında kaldı."],
 ] as const;

@@ -8,8 +8,8 @@ import { startDemo, type TestPhone } from "../testing";
 
 const server = await startDemo();
 const { db } = server;
-const [can, ayse] = [await server.signIn("can"), await server.signIn("ayse")];
-const [free, done] = db.all(ProjectUser, { UserFullName: "Can Erdoğan" });
+const [gizem, ayse] = [await server.signIn("gizem"), await server.signIn("ayse")];
+const [free, done] = db.all(ProjectUser, { UserFullName: "Gizem Polat" });
 const png = Buffer.from("89504e470d0a1a0a", "hex");
 
 /** Sends a picture for somebody's place on a sample. */
@@ -22,7 +22,7 @@ async function picture(phone: TestPhone, place: string | undefined): Promise<unk
 }
 
 test("members find a sample by its label or its code, and others learn nothing", async () => {
-  const find = (QRCode: string) => can.samples.find({ QRCode });
+  const find = (QRCode: string) => gizem.samples.find({ QRCode });
   expect([await find(" 260147 "), await find("MIRT-260147"), await find("260122"), await find("?")]).toEqual([
     "MIRT-260147",
     "MIRT-260147",
@@ -30,20 +30,20 @@ test("members find a sample by its label or its code, and others learn nothing",
     "",
   ]);
   await expect(ayse.samples.find({ QRCode: "260147" })).rejects.toMatchObject({ code: "forbidden" });
-  const everything = fromJson(await (await can.request("POST", "sync", { since: 0, writes: [] })).text()).objects;
+  const everything = fromJson(await (await gizem.request("POST", "sync", { since: 0, writes: [] })).text()).objects;
   const known = everything.filter(({ entity }: Sent) => entity.startsWith("Kalto_Sample."));
   expect(known.map(({ row }: Sent) => row.id)).toEqual([free?.id, done?.id]);
 });
 
 test("a member comments once, with pictures that came before, and the others hear of it", async () => {
-  const comment = (Text: string, ProjectUser = free?.id ?? "") => can.samples.comment({ ProjectUser, Text });
+  const comment = (Text: string, ProjectUser = free?.id ?? "") => gizem.samples.comment({ ProjectUser, Text });
   await expect(comment("Bir daha", done?.id)).rejects.toMatchObject({ code: "forbidden" });
-  expect([await picture(can, free?.id), await picture(can, done?.id)]).toEqual([[], ["refused"]]);
+  expect([await picture(gizem, free?.id), await picture(gizem, done?.id)]).toEqual([[], ["refused"]]);
   await comment("Çok hafif.");
   // Sent again, because the answer got lost.
   await comment("Çok hafif.");
   await expect(comment("Aslında ağır.")).rejects.toMatchObject({ code: "forbidden" });
-  expect(await picture(can, free?.id)).toEqual(["refused"]);
+  expect(await picture(gizem, free?.id)).toEqual(["refused"]);
   expect(db.get(ProjectUser, free?.id)).toMatchObject({
     ...{ Text: "Çok hafif.", Commented: true, CanComment: "Disallow", ImageExist: true, UpdateDate: server.now() },
   });
