@@ -85,11 +85,11 @@ function ChosenYear({ of: view }: { of: SalesBonusViewModel }) {
           of={Year.Months.map(({ Name, Total }) => [Name ? say(salesBonusMonths[Name]) : "", Total])}
         />
       </Container>
-      <Row class="gapMedium">
-        <Container class="flexMain">
+      <Row class={["flexWrap", "gapMedium"]}>
+        <Container class="salesBonusHalf">
           {month && <Text heading={5} text={[`Toplam: ${month.Total}`, `Total: ${month.Total}`]} />}
         </Container>
-        <Container class="flexMain">
+        <Container class="salesBonusHalf">
           <DropDown of={view} at="Month" choices={salesBonusMonths} empty={["Ay", "Month"]} />
         </Container>
       </Row>

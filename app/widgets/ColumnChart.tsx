@@ -64,10 +64,10 @@ export function ColumnChart({ of: columns, label, ...look }: Props) {
 /** The drawing's own measure, in which the theme gives the size of its texts; it fills the width that it gets. */
 const width = 150;
 const height = 70;
-const left = 12;
+const left = 14;
 /** Room for half a line of text, and for the names. */
 const above = 4;
-const below = 24;
+const below = 27;
 /** Fewer columns stand at the left, as wide as so many. */
 const fewest = 6;
 

@@ -113,6 +113,24 @@ const topics: readonly Topic[] = [
     ),
   },
   {
+    about: ["fatura", "masraf", "fis", "invoice", "expense", "receipt"],
+    may: ["ExpenseEntryUser"],
+    answer: onApps(
+      "ExpenseEntry",
+      "Fişin veya faturanın bilgilerini girip gönderin.",
+      "Enter what stands on the receipt or invoice, and send it.",
+    ),
+  },
+  {
+    about: ["toplanti", "oda", "meeting", "room"],
+    may: ["VIP", "WhiteCollar", "MeetingUser"],
+    answer: onApps(
+      "MeetingRoom",
+      "Günü ve saati seçip boş bir oda ayırın.",
+      "Choose day and time and book a free room.",
+    ),
+  },
+  {
     about: ["ofis", "lunvik", "office", "home"],
     may: ["LunvikUser"],
     answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Plan your week by a tap on each day."),

@@ -13,6 +13,7 @@ test.each([
   ["Resmi tatil ne zaman?", /Ramazan Bayramı/],
   ["how do i ask for leave", /"İzin Talebi"/],
   ["Vardiyam ne?", /^Bunu bilmiyorum/],
+  ["Faturamı nasıl gönderirim?", /"Masraf Girişi"/],
   ["", /^Bunu bilmiyorum/],
 ])("to “%s” the assistant answers with what the app has for this user", async (question, answer) => {
   expect(await ask(question)).toMatch(answer);

@@ -6,7 +6,7 @@ import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
 export const assistant = {
   aiWelcomeText: { text: `${medium(16, grey)}text-align:center` },
   assistantSendButton: {
-    container: `position:absolute;right:24px;bottom:19px;${circle(30)}${fill("none")}border:0`,
+    container: `position:absolute;inset:0 18px 0 auto;margin:auto 0;display:grid;place-items:center;${circle(44)}${fill("none")}border:0`,
     image: size(24),
     icon: `font-size:24px;color:${brand}`,
   },

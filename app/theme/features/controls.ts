@@ -133,11 +133,11 @@ export const controls = {
     text: semibold(14, "var(--title)"),
   },
 
-  /** A drawing 150 wide, whatever the width it is shown in. */
+  /** A drawing 150 wide, whatever the width it is shown in. Its texts grow as far as there is room. */
   ColumnChart: {
     container: "width:100%;height:auto;",
-    xAxis: "font-size:5px;fill:var(--paragraph);",
-    yAxis: "font-size:5px;fill:var(--paragraph);",
+    xAxis: "font-size:min(5*var(--px),6px);fill:var(--paragraph);",
+    yAxis: "font-size:min(5*var(--px),6px);fill:var(--paragraph);",
     group: `stroke:${rule};stroke-width:.4;`,
     columns: `fill:${brand};`,
   },

@@ -16,6 +16,8 @@ export const money = {
   salesBonusChart: { columns: "fill:#3f5fa4" },
   salesBonusDot: { container: `${circle(10)}${fill("#3f5fa4")}` },
   salesbonusContainer: { container: `${framed}${gap(8)}${pad(16)}` },
+  /** Half of a row, or a row of its own when texts are large. */
+  salesBonusHalf: { container: "flex:1 0 calc(130*var(--px))" },
   salesbonusNotice: { container: `${centred}${gap(12)}${pad(32, 16)}${fill("#e7e7ea")}${round(12)}` },
   salesbonusMobile: { container: `${gap(16)}${pad(16)}` },
 
