@@ -36,9 +36,13 @@ const serverDefaults = {
   /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer; some have a `picture: { type, base64 }`. Without it, nobody gets any. */
   MessageGateway: "",
   MessageGatewayKey: "",
-  /** Who gets the users' feedback on the app, their notices to the customer communication centre, and their alarms: an e-mail address or a phone number. */
+  /**
+   * Who gets the users' feedback on the app, their notices to the customer communication centre, their ethics
+   * reports and their alarms: an e-mail address or a phone number.
+   */
   FeedbackMailbox: "",
   NoticeMailbox: "",
+  EthicsMailbox: "",
   EmergencyMailbox: "",
   /** The address of the cafeteria camera's stream, as phones can play it. */
   CameraStream: "",
@@ -84,6 +88,7 @@ const demoDefaults = {
   TransferSite: "/api/demo/transfer",
   FeedbackMailbox: "feedback@kalto.example",
   NoticeMailbox: "notices@kalto.example",
+  EthicsMailbox: "ethics@kalto.example",
   EmergencyMailbox: "emergency@kalto.example",
 };
 
@@ -93,6 +98,7 @@ const needs = {
   MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
   FeedbackMailbox: "nobody can send feedback",
   NoticeMailbox: "nobody can write to the customer communication centre",
+  EthicsMailbox: "nobody can send an ethics report",
   EmergencyMailbox: "nobody can raise an alarm",
   AddressSearchTr: "nobody can search for the nearest shuttle",
   AddressSearchEn: "nobody can search for the nearest shuttle in English",

@@ -20,7 +20,7 @@ export interface Feature {
   homeFor?: readonly Role[];
   /** Its section of the Apps page, if it isn't the first. */
   section?: "others" | "none";
-  /** Each start is counted under this label; without one, it is not. */
+  /** Each start is counted under this label. Without one it is not, or the flow itself counts it. */
   label?: string;
   /** How much waits for the user there, as the Apps page tells. */
   waiting?: () => Promise<number | undefined>;
@@ -162,8 +162,8 @@ export const features = {
     icon: icons.work,
     may: ["BlueCollar", "WhiteCollar"],
   },
-  ACT_OverTimeOverview_Mobile: { key: "Overtime", label: "Fazla Mesai", icon: icons.history, may: ["OvertimeUser"] },
-  NAV_DravixOverview: { key: "Dravix", label: "Dravix", icon: icons.idea, may: ["DravixUser"] },
+  ACT_OverTimeOverview_Mobile: { key: "Overtime", icon: icons.history, may: ["OvertimeUser"] },
+  NAV_DravixOverview: { key: "Dravix", icon: icons.idea, may: ["DravixUser"] },
   NAV_WorkingPlanOverview: {
     key: "QDXWorkingPlan",
     label: "QDX Çalışma Planı",

@@ -5,10 +5,10 @@ import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { closePages } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
-import { Button } from "../widgets/Button";
+import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Image } from "../widgets/Image";
-import { camera } from "../widgets/icons";
+import { camera, remove } from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { dropUnsent } from "./formPictures";
 import { pictureFile } from "./pictureFile";
@@ -23,6 +23,9 @@ interface Props {
   /** Adds a picture: `() => addPicture(image)`, or a flow that opens a `PictureSheet`. No button without it. */
   onAdd?: () => unknown;
   mayAdd?: readonly Role[];
+  addCaption?: Pair;
+  /** Takes one of several away again. */
+  onRemove?(picture: Picture): unknown;
   /** The button that sends it all. */
   caption?: Pair;
   onSend(): unknown;
@@ -51,6 +54,7 @@ interface Props {
  */
 export function PictureForm(props: Props) {
   const { children, pictures, named, onAdd, mayAdd = employees, may = employees } = props;
+  const { addCaption = ["Görsel seç...", "Add image..."], onRemove } = props;
   const { caption = ["Gönder", "Send"], onSend, onCancel = () => closePages() } = props;
   const shown = useRef(pictures);
   shown.current = pictures;
@@ -67,6 +71,13 @@ export function PictureForm(props: Props) {
                 <Row class="gapMedium">
                   <Image class="pictureFormNamed" src={file} />
                   <Text class="flexMain" text={picture.Name} />
+                  {onRemove && (
+                    <IconButton
+                      icon={remove}
+                      label={["Görseli kaldır", "Remove the picture"]}
+                      onTap={() => onRemove(picture)}
+                    />
+                  )}
                 </Row>
               ) : (
                 <Image class="pictureFormLarge" src={file} alt={picture.Name} />
@@ -78,7 +89,7 @@ export function PictureForm(props: Props) {
         <Button
           class="notifyadaffAddImageButton"
           icon={camera}
-          caption={["Görsel seç...", "Add image..."]}
+          caption={addCaption}
           for={mayAdd}
           onTap={onAdd}
           repeat

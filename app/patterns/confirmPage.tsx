@@ -18,6 +18,8 @@ interface Options<P> {
   may: readonly Role[];
   /** Stays on the popup when it fails, so that it can be tried again. */
   run: (params: P) => unknown;
+  /** In place of closing the popup. */
+  onBack?: (params: P) => unknown;
 }
 
 /** A popup that asks whether something shall really be done. */
@@ -29,6 +31,7 @@ export const confirmPage = <P extends object>({
   isYesFirst,
   may,
   run,
+  onBack = () => closePages(),
 }: Options<P>): PageOptions<P> => ({
   title,
   layout: "PopOver",
@@ -39,7 +42,7 @@ export const confirmPage = <P extends object>({
       <Text class="textCenter" heading={5} text={heading} />
       <Text class="textCenter" text={text} />
       <Row class={["confirmButtons", isYesFirst && "confirmButtonsTurned"]}>
-        <Button class="btnSecondary" caption={["Geri dön", "Go back"]} onTap={() => closePages()} />
+        <Button class="btnSecondary" caption={["Geri dön", "Go back"]} onTap={() => onBack(params)} />
         <Button caption={yes} for={may} may={may} onTap={() => run(params)} />
       </Row>
     </Container>

@@ -1,6 +1,11 @@
+import type { Entity, EntityClass } from "../../model/entity";
 import type { Picture } from "../../model/file";
+import type { FormPicture } from "../../model/formPictures";
 import { type PictureQuality, type PictureSource, TakePicture } from "../device/camera";
-import { byId, forget, refresh, typeOf } from "../runtime/objects";
+import { getFileDocumentUrl } from "../device/fileDocuments";
+import { readFile } from "../device/files";
+import { byId, change, commit, create, find, forget, refresh, typeOf } from "../runtime/objects";
+import { stack } from "../runtime/stack";
 
 /** Lets the user choose or take a picture for a form; false when there is none. Another one takes its place. */
 export async function addPicture(
@@ -16,3 +21,45 @@ export async function addPicture(
 /** When a form is gone: what was never committed has not been sent, and goes with it. */
 export const dropUnsent = (pictures: readonly Picture[]): Promise<void> =>
   forget(pictures.filter((picture) => !byId(typeOf(picture), picture.id)));
+
+/*
+ * Forms that hand over their pictures by actions of the server, and not by the synchronisation. All copies of
+ * such a form's page share its pictures, which outlast each of them.
+ */
+
+/** Adds one more picture to a form; false when the user has chosen none. */
+export async function addToForm<T extends FormPicture>(
+  type: EntityClass<T>,
+  form: Entity,
+  source: PictureSource,
+  quality: PictureQuality,
+): Promise<boolean> {
+  const picture = create(type);
+  picture.Form = form.id;
+  if (!(await TakePicture(picture, source, quality))) return false;
+  await commit(picture);
+  return true;
+}
+
+export const picturesOf = <T extends FormPicture>(type: EntityClass<T>, form: Entity): T[] =>
+  find(type, ({ Form }) => Form === form.id);
+
+/** Sends pictures ahead of their form, each once however often the form is sent; answers their ids, which go with it. */
+export async function sendAhead(
+  pictures: readonly FormPicture[],
+  send: (picture: { id: string; Name: string; Base64: string }) => Promise<unknown>,
+): Promise<string[]> {
+  for (const picture of pictures.filter(({ IsSent }) => !IsSent)) {
+    const { id, Name } = picture;
+    // The server takes no longer name.
+    await send({ id, Name: Name.slice(-200), Base64: await readFile(getFileDocumentUrl(picture), "FullPath", false) });
+    change(picture, { IsSent: true });
+  }
+  return pictures.map(({ id }) => id);
+}
+
+/** Drops the pictures of forms that are no longer open. */
+export function forgetLeftovers(type: EntityClass<FormPicture>): Promise<void> {
+  const open = stack.peek().flatMap(({ params }) => Object.values(params).map((given) => (given as Entity)?.id));
+  return forget(find(type, ({ Form }) => !open.includes(Form)));
+}

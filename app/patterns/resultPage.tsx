@@ -7,6 +7,13 @@ import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
+import { start } from "./starts";
+
+declare module "./starts" {
+  interface Starts {
+    NAV_GotoTaskOverview: true;
+  }
+}
 
 interface Again {
   caption: Pair;
@@ -14,11 +21,15 @@ interface Again {
   onTap: () => unknown;
 }
 
-/** Says that something is done, and leads on: to the same once more, to the other features, home. */
+/**
+ * Says that something is done, and leads on: to the same once more, to the other features, home and, for a
+ * request that others decide on, to the tasks.
+ */
 export const resultPage = (
   message: Pair,
   again?: Again,
   home: Pair = ["Ana sayfaya git", "Go home"],
+  isDecided = false,
 ): PageOptions<object> => ({
   title: ["İşlem sonucu", "Result"],
   layout: "BottomBar_AppsArea",
@@ -37,6 +48,17 @@ export const resultPage = (
         onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
       />
       <Button class="btnSecondary" caption={home} for={employees} onTap={() => closePages("all")} />
+      {isDecided && (
+        <Button
+          class="btnSecondary"
+          caption={["Görevler'e Git", "Go to tasks"]}
+          for={employees}
+          onTap={() => {
+            closePages("all");
+            return start("NAV_GotoTaskOverview");
+          }}
+        />
+      )}
     </Container>
   ),
 });

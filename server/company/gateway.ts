@@ -16,10 +16,11 @@ export async function sendMessage(
   to: string,
   text: string,
   file?: Buffer,
+  isConfidential = false,
 ): Promise<boolean> {
   const picture = file && { type: kindOf(file), base64: file.toString("base64") };
   if (!settings.MessageGateway && settings.Demo) {
-    log(`Message to ${to}: ${text}`);
+    log(`Message to ${to}${isConfidential ? "" : `: ${text}`}`);
     undelivered.unshift({ to, text, picture, at: now() });
     undelivered.splice(50);
     return true;

@@ -12,6 +12,8 @@ interface Enclosed {
   picture?: Uint8Array;
   /** What the report is about: it takes the place of an earlier one about the same that has not left yet. */
   about?: string;
+  /** Its text stands in no log, not even the demo's. */
+  isConfidential?: boolean;
 }
 
 /**
@@ -34,10 +36,11 @@ export function report(session: Session, to: Mailbox, text: string, enclosed?: E
 }
 
 /** Sends an e-mail or an SMS. It is kept in the transaction of the caller and tried until the gateway has taken it. */
-export function sendSurely(server: Server, To: string, Text: string, { picture, about = "" }: Enclosed = {}): void {
+export function sendSurely(server: Server, To: string, Text: string, enclosed: Enclosed = {}): void {
   const { db } = server;
+  const { picture, about = "", isConfidential: IsConfidential } = enclosed;
   if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
-  const { id } = db.insert(Report, { To, Text, About: about });
+  const { id } = db.insert(Report, { To, Text, About: about, IsConfidential });
   if (picture) db.writeFile(Report, id, picture);
   // After the transaction.
   setImmediate(() => void sendReports(server));
@@ -58,6 +61,7 @@ class Report extends Entity {
   To = "";
   Text = "";
   About = "";
+  IsConfidential = false;
 }
 
 /** Each on its own: one that the gateway doesn't take must not hold up an alarm. */
@@ -66,9 +70,9 @@ async function sendReports(server: Server): Promise<void> {
   if (!db.isOpen) return;
   const waiting = db.all(Report).filter(({ id }) => !underWay.has(id));
   await Promise.all(
-    waiting.map(async ({ id, To, Text }) => {
+    waiting.map(async ({ id, To, Text, IsConfidential }) => {
       underWay.add(id);
-      const isSent = await sendMessage(server, To, Text, db.readFile(Report, id));
+      const isSent = await sendMessage(server, To, Text, db.readFile(Report, id), IsConfidential);
       if (isSent && db.isOpen) db.remove(Report, id);
       underWay.delete(id);
     }),

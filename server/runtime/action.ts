@@ -42,6 +42,9 @@ export const text = v.pipe(v.string(), v.maxLength(200));
 /** For inputs: what a camera has read, from whatever code was held before it. */
 export const scannedCode = v.pipe(v.string(), v.maxLength(5000), v.trim());
 
+/** For inputs: the id of an object that a phone has made. */
+export const id = v.pipe(v.string(), v.regex(/^[0-9a-z]{24}$/));
+
 /** For inputs: a day as dd.MM.yyyy, for a phone abroad has other midnights. */
 export const day = v.pipe(
   v.string(),

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
-import { Refusal, type Session } from "./action";
+import { id, Refusal, type Session } from "./action";
 import { codeOf } from "./calls";
 import { type Delta, everyone, type Sent, sent } from "./db";
 import { findDone, noteDone } from "./done";
@@ -12,7 +12,7 @@ export const writesSchema = v.array(
   v.strictObject({
     key: v.string(),
     entity: v.string(),
-    id: v.pipe(v.string(), v.regex(/^[0-9a-z]{24}$/)),
+    id,
     values: v.optional(v.record(v.string(), v.unknown()), {}),
     isNew: v.optional(v.boolean()),
     remove: v.optional(v.boolean()),

@@ -11,9 +11,11 @@ import type {
   TaskSystem,
 } from "../../model/tasks";
 import { type Company, Employee, employeeOf, jobOf } from "../company/company";
+import { FormPicture } from "../company/formPictures";
 import { makePdf } from "../company/pdf";
 import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import { kindOf as kindOfFile } from "../runtime/files";
 import { systems } from "./systems";
 import { type Action, type Asked, type End, type KindOfRequest, type Pair, same } from "./systems/system";
 
@@ -26,6 +28,10 @@ export class DemoTask extends Entity {
   Kind = "leave";
   Requester = one(() => Employee);
   Approver = one(() => Employee);
+  /** Decides after the approver, if that one approves. */
+  SecondApprover = one(() => Employee);
+  /** Whether the second one has it now, as a task of their own: whoever asks needs to see only that. */
+  IsPassedOn = false;
   SentOn = date();
   /** The first day that is asked for. */
   StartDate = date();
@@ -38,6 +44,8 @@ export class DemoTask extends Entity {
   /** What whoever asks has entered, and then the approver, with its labels. */
   Details: readonly (readonly [label: Pair, value: Pair])[] = [];
   Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
+  /** The pictures that came with it, by their ids. */
+  Pictures: readonly string[] = [];
 }
 
 type Input = { Key: string; Value: string; Checkbox: boolean };
@@ -135,6 +143,7 @@ const numbered = (text = "", { AppItemId }: Row<DemoTask>) => `${text} (${AppIte
 /** A document by its id, if it belongs to the task. */
 export function documentOf(session: Session, task: Row<DemoTask>, id: string): TaskDocumentData | undefined {
   const say = speaker(session);
+  if (task.Pictures.includes(id)) return pictureOf(session.db, id);
   const { documents = [], title, amount, reason } = kindOf(task);
   const document = documents.find((_, place) => id === documentId(task, place));
   if (!document) return;
@@ -147,6 +156,11 @@ export function documentOf(session: Session, task: Row<DemoTask>, id: string): T
     say(reason),
   ];
   return { Name: say(document), _type: "pdf", File: makePdf(say(document), lines).toString("base64") };
+}
+
+function pictureOf(db: Db, id: string): TaskDocumentData | undefined {
+  const [Name = "", file] = [db.get(FormPicture, id)?.Name, db.readFile(FormPicture, id)];
+  return file && { Name, _type: kindOfFile(file), File: file.toString("base64") };
 }
 
 /** Carries out an action on all of these tasks, or on none; answers what is wrong when it can't be. */
@@ -174,9 +188,24 @@ export function completeTasks(
     decisions.push({ ...decision, CompletedAction: outcome, Entered });
   }
   session.db.transaction(() =>
-    tasks.forEach(({ id }, place) => session.db.update(DemoTask, id, decisions[place] ?? {})),
+    tasks.forEach(({ id }, place) => passOn(session, session.db.update(DemoTask, id, decisions[place] ?? {}))),
   );
 }
+
+/** Gives what was approved to the second approver, if there is one, with all that the first has said. */
+function passOn(session: Session, decided: Row<DemoTask>): void {
+  const { id, SecondApprover, CompletedOn, CompletedBy, CompletedAction, Entered, ...asked } = decided;
+  if (!SecondApprover || CompletedAction !== "approve") return;
+  const name = personOf(session.db, CompletedBy)?.FullName ?? "";
+  session.db.update(DemoTask, id, { IsPassedOn: true });
+  session.db.insert(DemoTask, {
+    ...asked,
+    Approver: SecondApprover,
+    Details: [...asked.Details, [firstApproval, same(`${name}, ${dayText(CompletedOn)}`)], ...Entered],
+  });
+}
+
+const firstApproval: Pair = ["İlk onay", "First approval"];
 
 /** Whether the user has decided the task just so before: then the answer was lost on its way. */
 export const isRepeated = (session: Session, task: Row<DemoTask>, action: string, inputs: readonly Input[]) =>
@@ -242,6 +271,7 @@ function documentsOf(session: Session, task: Row<DemoTask>) {
   const say = speaker(session);
   return [
     ...documents.map((name, place) => ({ DocumentId: documentId(task, place), Text: say(name) })),
+    ...task.Pictures.map((id) => ({ DocumentId: id, Text: session.db.get(FormPicture, id)?.Name ?? "" })),
     ...papers.map((name) => ({ DocumentId: "", Text: say(name) })),
   ];
 }

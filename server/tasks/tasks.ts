@@ -60,7 +60,8 @@ export const tasks = {
       const wanted = latin(query.Search.trim());
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
-        .filter((task) => !!task.CompletedOn === query.SearchHistory && !(query.ViewingMyTasks && isOwn(session, task)))
+        .filter((task) => !!task.CompletedOn === query.SearchHistory)
+        .filter((task) => (query.ViewingMyTasks ? !isOwn(session, task) : !task.IsPassedOn))
         .filter(({ SentOn }) => SentOn && !(query.StartDate && SentOn < query.StartDate) && !(end && SentOn >= end))
         .sort((a, b) => Number(a.SentOn) - Number(b.SentOn));
       if (query.SortOrder === "Descending") found.reverse();
@@ -156,7 +157,8 @@ function find(
   const [first, ...others] = [...new Set(AppItemId.split(","))].map((AppItemId) => {
     const named = { Source, AppItemId };
     const found =
-      session.db.first(DemoTask, { Approver: id, ...named }) ?? session.db.first(DemoTask, { Requester: id, ...named });
+      session.db.first(DemoTask, { Approver: id, ...named }) ??
+      session.db.first(DemoTask, { Requester: id, IsPassedOn: false, ...named });
     if (!found) throw new Refusal("forbidden");
     return found;
   });

@@ -3,7 +3,7 @@ import { black, brand, grey, regular, rule, semibold } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
 import { labelled, outlined } from "./shapes";
 
-/** Working hours: shift plans, punch times and overtime; ethics reports. */
+/** Working hours: shift plans, punch times and overtime; ideas and ethics reports. */
 export const shifts = {
   fendroShiftConfirmButton: outlined,
   fendroShiftConfirmButtonText: { text: semibold(16, brand), caption: semibold(16, brand) },
@@ -29,6 +29,8 @@ export const shifts = {
   shiftShiftCard: { container: `${card}${gap(2)}margin-bottom:12px;${pad(12, 16)}` },
   shiftTextBox: labelled,
 
+  requestField: { ...labelled, selectBox: round(8) },
+  choiceLabel: { text: semibold(16, black) },
   overTimeContainer: {
     container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${line("#9e9d9d")}${round(3)}`,
   },

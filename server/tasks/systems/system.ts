@@ -111,5 +111,8 @@ export const note: Asked = { type: "String", label: ["Açıklama", "Comment"] };
 
 export const same = (text: string): Pair => [text, text];
 export const days = (count: number): Pair => [`${count} gün`, count === 1 ? "1 day" : `${count} days`];
-export const hours = (count: number): Pair => [`${count} saat`, count === 1 ? "1 hour" : `${count} hours`];
+export const hours = (count: number): Pair => [
+  `${count.toLocaleString("tr")} saat`,
+  count === 1 ? "1 hour" : `${count} hours`,
+];
 export const liras = (count: number): Pair => [`${count.toLocaleString("tr")} TL`, `${count.toLocaleString("en")} TL`];

@@ -1,6 +1,6 @@
-import { approveOrReject, liras, note, type System, same } from "./system";
+import { approveOrReject, hours, liras, note, type System, same } from "./system";
 
-/** Purchasing, and what people have spent for the company. */
+/** Purchasing, what people have spent for the company, and what else they ask for by a form of the app. */
 export const Zelta: System = {
   from: 62300,
   hasPages: true,
@@ -52,6 +52,24 @@ export const Zelta: System = {
       startLabel: ["İlk belge", "First receipt"],
       reason: ["", ""],
       // The app sends them: see `server/expenses`.
+      amounts: [],
+      actions: approveOrReject(),
+    },
+    overtime: {
+      title: ["Fazla mesai talebi", "Overtime request"],
+      amount: hours,
+      amountLabel: ["Toplam süre", "Total time"],
+      startLabel: ["Çalışma günü", "Day of work"],
+      reason: ["", ""],
+      amounts: [],
+      actions: approveOrReject(),
+    },
+    idea: {
+      title: ["Dravix önerisi", "Dravix idea"],
+      amount: (count) => [`${count} görsel`, count === 1 ? "1 picture" : `${count} pictures`],
+      amountLabel: ["Görseller", "Pictures"],
+      startLabel: ["Öneri tarihi", "Handed in on"],
+      reason: ["", ""],
       amounts: [],
       actions: approveOrReject(),
     },

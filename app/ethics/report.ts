@@ -1,0 +1,61 @@
+import { Entity } from "../../model/entity";
+import { EthicalFeedbackImage } from "../../model/formPictures";
+import type { PictureSource } from "../device/camera";
+import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
+import { inform, invalid, withProgress } from "../runtime/messages";
+import { create, forget } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open } from "../runtime/stack";
+
+/** A report in confidence. It is never stored: the phone keeps it no longer than its page, and hands it over itself. */
+export class EthicalFeedback extends Entity {
+  Title = "";
+  Description = "";
+  /** Opens the ways to a picture. */
+  ButtonTriggerStatus = false;
+}
+
+export async function NAV_EthicalFeedback(): Promise<void> {
+  await forgetLeftovers(EthicalFeedbackImage);
+  await open("Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit", { EthicalFeedback: create(EthicalFeedback) });
+}
+
+export const DS_EthicalFeedbackImage = (feedback: EthicalFeedback) => picturesOf(EthicalFeedbackImage, feedback);
+
+/** From the library or the camera. Whoever chooses none may still want the other way. */
+export async function ACT_Mobile_UploadEthicalFeedbackImage(feedback: EthicalFeedback, source: PictureSource) {
+  if (await addToForm(EthicalFeedbackImage, feedback, source, "medium")) feedback.ButtonTriggerStatus = false;
+}
+
+export async function ACT_CancelEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
+  await forget(DS_EthicalFeedbackImage(feedback));
+  closePages();
+}
+
+export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
+  const { id, Title, Description } = feedback;
+  if (!Title) {
+    return invalid(feedback, "Title", [
+      "Lütfen geri bildirim başlığı girin.",
+      "Please enter a title for the feedback.",
+    ]);
+  }
+  if (!Description)
+    return invalid(feedback, "Description", ["Lütfen geri bildirim içeriği girin.", "Please enter a feedback."]);
+  const images = DS_EthicalFeedbackImage(feedback);
+  try {
+    await withProgress("", false, async () => {
+      const Pictures = await sendAhead(images, server.ethics.picture);
+      await server.ethics.report({ id, Title, Description, Pictures });
+    });
+  } catch (error) {
+    console.warn(error);
+    await inform([
+      "Etik bildiriminiz gönderilirken bir sorun oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+      "There was a problem sending your feedback please try again or try again later.\n",
+    ]);
+    return;
+  }
+  await forget(images);
+  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: 1 });
+}

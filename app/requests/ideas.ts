@@ -1,0 +1,91 @@
+import { DravixImage } from "../../model/formPictures";
+import type { PictureSource } from "../device/camera";
+import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
+import { launcher } from "../patterns/launcher";
+import { fail, inform } from "../runtime/messages";
+import { create, forget } from "../runtime/objects";
+import { type Answer, server } from "../runtime/server";
+import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { isComplete, needed } from "./checks";
+import { type DravixCategory, DravixViewModel } from "./views";
+
+export const NAV_DravixOverview = launcher("Dravix", async () => {
+  await forgetLeftovers(DravixImage);
+  await showForm(create(DravixViewModel, { Categories: await ACT_DravixGetCategoryList() }));
+});
+
+/** None when they could not be had, which the user is told. */
+async function ACT_DravixGetCategoryList(): Promise<readonly DravixCategory[]> {
+  let answer: Answer<"ideas", "categories">;
+  try {
+    answer = await server.ideas.categories();
+  } catch (error) {
+    console.warn(error);
+    await inform([
+      "Kategori bilgileriniz alınırken bir sorun oluştu.",
+      "An error occurred retrieving your categories list, please retry or try again at a later moment.",
+    ]);
+    return [];
+  }
+  if (answer.Result) return answer.ListLocs;
+  await fail(`ZELTA Error: ${answer.ResultText}`);
+  return [];
+}
+
+export function OCH_DravixCategory(view: DravixViewModel, category: DravixCategory): Promise<void> {
+  view.DravixCategory = category;
+  return showForm(view);
+}
+
+const showForm = (DravixViewModel: DravixViewModel) => open("Kalto_DravixMobile.Dravix_Overview", { DravixViewModel });
+
+export const DS_DravixImage = (view: DravixViewModel) => picturesOf(DravixImage, view);
+
+export async function ACT_DravixPictureSheet(view: DravixViewModel): Promise<void> {
+  if (DS_DravixImage(view).length < 5) view.ButtonTriggerStatus = true;
+  else await inform(["En fazla 5 görsel yükleyebilirsiniz.", "You can upload up to 5 images."]);
+}
+
+/** From the library it is `ACT_DravixImageGallery`, from the camera `ACT_DravixImageCamera`. */
+export async function ACT_DravixImage(view: DravixViewModel, source: PictureSource): Promise<void> {
+  await addToForm(DravixImage, view, source, "original");
+  view.ButtonTriggerStatus = false;
+}
+
+export async function ACT_DravixCancelRequest(view: DravixViewModel): Promise<void> {
+  await forget(DS_DravixImage(view));
+  await open("Kalto_Mobile.Apps", {}, { close: "all" });
+}
+
+export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise<void> {
+  const mayBeSent = await isComplete(view, [
+    [view.DravixCategory, ["Lütfen kategori seçiniz.", "Please select category."]],
+    [view.Description.trim(), needed, "Description"],
+    [view.Earning.trim(), needed, "Earning"],
+  ]);
+  if (mayBeSent) await open("Kalto_DravixMobile.Dravix_Confirmation", { DravixViewModel: view });
+}
+
+/** What is refused can be changed and sent again, with all that was entered. */
+export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> {
+  const { id, DravixCategory, Description, Earning } = view;
+  const images = DS_DravixImage(view);
+  const Pictures = await sendAhead(images, server.ideas.picture);
+  const idea = { id, CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
+  const { Result, ResultText } = await server.ideas.start({ DravixRequest: await server.ideas.build(idea) });
+  if (!Result) {
+    closePages();
+    await fail(`ZELTA Error: ${ResultText}`);
+    return;
+  }
+  await open("Kalto_DravixMobile.Dravix_Navigation", {}, { close: pagesOnTop(...pagesOfIdea) });
+  await forget(images);
+}
+
+/** Once it is sent, no way leads back to sending it again. */
+const pagesOfIdea = [
+  "Kalto_DravixMobile.Dravix_Overview",
+  "Kalto_DravixMobile.Dravix_CategoryList",
+  "Kalto_DravixMobile.Dravix_Confirmation",
+  "Kalto_DravixMobile.Dravix_Navigation",
+] as const;

@@ -1,0 +1,112 @@
+import { formatDate } from "../../model/dates";
+import { hoursBetween, hoursText, lunchCodes } from "../../model/overtime";
+import { launcher } from "../patterns/launcher";
+import { fail, inform, valid, warn } from "../runtime/messages";
+import { create } from "../runtime/objects";
+import { server } from "../runtime/server";
+import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { isComplete, needed } from "./checks";
+import { type OverTimeGetFormDataResponse, OverTimeStartFlowViewModel, type OverTimeType, type Reason } from "./views";
+
+export const ACT_OverTimeOverview_Mobile = launcher("Fazla Mesai", async () => {
+  const answer = await DS_OverTimeFormData_Mobile();
+  if (!answer) return;
+  const { OverTimeTypes, Reasons, Chiefs } = answer;
+  await showForm(create(OverTimeStartFlowViewModel, { OverTimeTypes, Reasons, Chief: Chiefs[0] }));
+});
+
+/** Nothing when there is no form to fill in, which the user is told. */
+async function DS_OverTimeFormData_Mobile(): Promise<OverTimeGetFormDataResponse | undefined> {
+  let answer: OverTimeGetFormDataResponse;
+  try {
+    answer = await server.overtime.formData();
+  } catch (error) {
+    console.warn(error);
+    await inform([
+      "Verileriniz alınırken hata oluştu, lütfen tekrar deneyin.",
+      "An error occurred while retrieving your data, please try again.",
+    ]);
+    return;
+  }
+  const { Status, Message } = answer.Info;
+  if (Status === "S") return answer;
+  await warn([Message, `Zelta Error: ${Message}`]);
+}
+
+/** Asked once for all copies of the form. */
+export async function DS_OverTimeCurrentEmployee_Mobile(view: OverTimeStartFlowViewModel) {
+  view.Employee ??= await server.overtime.currentEmployee();
+  return view.Employee;
+}
+
+export function OCH_OverTimeType(view: OverTimeStartFlowViewModel, type: OverTimeType): Promise<void> {
+  view.OverTimeType = type;
+  return showForm(view);
+}
+
+export function OCH_OverTimeReason(view: OverTimeStartFlowViewModel, reason: Reason): Promise<void> {
+  view.ChosenReason = reason;
+  return showForm(view);
+}
+
+export const showForm = (OverTimeStartFlowViewModel: OverTimeStartFlowViewModel): Promise<void> =>
+  open("Kalto_Overtime.OverTime_Overview_Mobile", { OverTimeStartFlowViewModel });
+
+export function ACT_OverTimeChangeTotalTime_Mobile(view: OverTimeStartFlowViewModel): void {
+  const { StartTimeMobile: start, EndTimeMobile: end } = view;
+  view.TotalTime = start && end ? hoursBetween(start, end) : undefined;
+  valid(view, "TotalTime");
+}
+
+export async function ACT_OverTimeShowConfirmation_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
+  const mayBeSent = await isComplete(view, [
+    [view.OverTimeType, ["Lütfen mesai türünü seçiniz!", "Please select overtime type!"]],
+    [view.Date, needed, "Date"],
+    [view.StartTimeMobile, needed, "StartTimeMobile"],
+    [view.EndTimeMobile, needed, "EndTimeMobile"],
+    [view.LunchTime, needed, "LunchTime"],
+    [view.ChosenReason, ["Lütfen gerekçe nedenini seçiniz!", "Please select justification reason!"]],
+    [view.Reason.trim(), needed, "Reason"],
+    [view.Chief, ["Lütfen amir seçiniz!", "Please select chief!"]],
+    [view.TotalTime, ["Toplam saat 0 olamaz!", "Total time cannot be 0."], "TotalTime"],
+  ]);
+  if (mayBeSent) await open("Kalto_Overtime.OverTime_Confirmation_Mobile", { OverTimeStartFlowViewModel: view });
+}
+
+export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
+  let answer: Awaited<ReturnType<typeof server.overtime.start>>;
+  try {
+    answer = await server.overtime.start(requestOf(view));
+  } catch (error) {
+    console.warn(error);
+    await fail(["Bir hata meydana geldi.", "An error occurred."]);
+    return;
+  }
+  if (answer.Status === "S")
+    return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: pagesOnTop(...pagesOfRequest) });
+  closePages();
+  await warn(`ZELTA Error: ${answer.Message}`);
+}
+
+/** Once it is sent, no way leads back to sending it again. */
+const pagesOfRequest = [
+  "Kalto_Overtime.OverTime_Overview_Mobile",
+  "Kalto_Overtime.OverTime_TypeList",
+  "Kalto_Overtime.Overtime_ReasonList",
+  "Kalto_Overtime.OverTime_Confirmation_Mobile",
+  "Kalto_Overtime.OverTime_Navigation_Mobile",
+] as const;
+
+/** As the workflow system wants it. */
+export const requestOf = (view: OverTimeStartFlowViewModel) => ({
+  id: view.id,
+  FirstChiefPernr: view.Chief?.FirstChiefPernr ?? "",
+  SecondChiefPernr: view.Chief?.SecondChiefPernr ?? "",
+  TotalTime: hoursText(view.TotalTime ?? 0),
+  Reason: view.Reason,
+  ReasonID: view.ChosenReason?.ReasonID ?? "",
+  TimeRange: `${view.StartTimeMobile}/${view.EndTimeMobile}`,
+  Date: formatDate(view.Date, "yyyy-MM-dd"),
+  OverTimeTypeCode: view.OverTimeType?.OverTimeTypeCode ?? "",
+  LunchTime: lunchCodes[view.LunchTime || "None"],
+});

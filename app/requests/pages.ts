@@ -1,0 +1,2 @@
+import "./ideaPages";
+import "./overtimePages";

@@ -1,0 +1,38 @@
+import { date, Entity, number } from "../../model/entity";
+import type { LunchTime } from "../../model/overtime";
+import type { Answer } from "../runtime/server";
+
+export type OverTimeGetFormDataResponse = Answer<"overtime", "formData">;
+export type OverTimeType = OverTimeGetFormDataResponse["OverTimeTypes"][number];
+export type Reason = OverTimeGetFormDataResponse["Reasons"][number];
+export type Chief = OverTimeGetFormDataResponse["Chiefs"][number];
+export type DravixCategory = Answer<"ideas", "categories">["ListLocs"][number];
+
+/** One request for overtime. All copies of the form's page share it, and its id is that of the request. */
+export class OverTimeStartFlowViewModel extends Entity {
+  /** What can be chosen, and what was. */
+  OverTimeTypes: readonly OverTimeType[] = [];
+  Reasons: readonly Reason[] = [];
+  OverTimeType?: OverTimeType = undefined;
+  ChosenReason?: Reason = undefined;
+  Chief?: Chief = undefined;
+  Employee?: Answer<"overtime", "currentEmployee"> = undefined;
+  Date = date();
+  /** Of the `times`. */
+  StartTimeMobile = "";
+  EndTimeMobile = "";
+  /** Hours; empty until both times are chosen. */
+  TotalTime = number();
+  LunchTime: LunchTime | "" = "";
+  Reason = "";
+}
+
+/** One idea. All copies of the form's page share it, its pictures belong to it, and its id is that of the request. */
+export class DravixViewModel extends Entity {
+  Categories: readonly DravixCategory[] = [];
+  DravixCategory?: DravixCategory = undefined;
+  Description = "";
+  Earning = "";
+  /** Opens the ways to a picture. */
+  ButtonTriggerStatus = false;
+}

@@ -1,0 +1,53 @@
+import * as v from "valibot";
+import { dayLength } from "../../model/dates";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
+import type { Role } from "../../model/roles";
+import { action, id, Refusal, type Session, text } from "../runtime/action";
+import { requirePicture } from "../runtime/files";
+import { Limit } from "../runtime/limit";
+import { Employee, employeeOf } from "./company";
+
+/** A picture that came with a form, under the id that it has on the phone. No phone gets it from here. */
+export class FormPicture extends Entity {
+  static stored = stored<FormPicture>("Kalto_Company.FormPicture", "server", { lookups: ["Until"] });
+  Name = "";
+  From = one(() => Employee);
+  /** It came ahead of its form, and goes then if that has not come. */
+  Until = date();
+}
+
+/**
+ * An action by which those with the roles send the pictures of a form, one by one and ahead of it. A picture
+ * that comes again is taken once. The action that takes the form calls `keepPictures`.
+ */
+export const takesPicture = (roles: readonly Role[]) =>
+  action(
+    { id, Name: text, Base64: v.string() },
+    ({ id, Name, Base64 }, session) => {
+      const { db, now } = session;
+      const From = employeeOf(session).id;
+      for (const late of db.sql<Row<FormPicture>>`SELECT id FROM ${FormPicture} WHERE Until < ${now()}`)
+        db.remove(FormPicture, late.id);
+      const known = db.get(FormPicture, id);
+      if (known && known.From !== From) throw new Refusal("forbidden", "somebody else's picture");
+      if (known) return;
+      const bytes = Buffer.from(Base64, "base64");
+      requirePicture(bytes);
+      if (!ahead.take(now(), From)) throw new Refusal("wait", "too many pictures without forms");
+      db.insert(FormPicture, { id, Name, From, Until: new Date(now().getTime() + 2 * dayLength) });
+      db.writeFile(FormPicture, id, bytes);
+    },
+    roles,
+  );
+
+/** From now on the pictures belong to a form that has come. All must be the user's own. */
+export function keepPictures(session: Session, ids: readonly string[]): void {
+  const From = employeeOf(session).id;
+  for (const id of ids) {
+    if (session.db.get(FormPicture, id)?.From !== From) throw new Refusal("invalid", "a picture that has not come");
+    session.db.update(FormPicture, id, { Until: undefined });
+  }
+}
+
+/** More than anybody adds to forms in a day: without an end, somebody could fill the disk. */
+const ahead = new Limit(200, 24 * 60);

@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { newId } from "../../model/id";
+import { undelivered } from "../company/gateway";
+import { startDemo } from "../testing";
+
+const server = await startDemo();
+
+test("a report reaches the committee once, with all its pictures; no log tells it and no phone gets it", async () => {
+  const phone = await server.signIn("mehmet");
+  const Pictures = [newId(), newId()];
+  for (const id of Pictures)
+    await phone.ethics.picture({ id, Name: "kanit.jpg", Base64: Buffer.from([0xff, 0xd8, 0xff]).toString("base64") });
+  const report = { id: newId(), Title: "Hediye", Description: "Tedarikçiden saat alındı.", Pictures };
+  await phone.ethics.report(report);
+  await phone.ethics.report(report);
+  const arrived = () => undelivered.filter(({ to }) => to === "ethics@kalto.example");
+  await expect.poll(() => arrived().length).toBe(2);
+  expect(arrived().every(({ picture }) => picture?.type === "image/jpeg")).toBe(true);
+  expect(arrived().some(({ text }) => /Hediye\n.*saat alındı.*Mehmet Kaya/s.test(text))).toBe(true);
+  expect(server.log.join("\n")).not.toMatch(/Hediye|saat alındı/);
+
+  const answers = [
+    await phone.request("POST", "sync", { since: 0, writes: [] }),
+    await phone.request("GET", `file/Kalto_Company.FormPicture/${Pictures[0]}`),
+  ];
+  expect(answers.map(({ status }) => status)).toEqual([200, 404]);
+  expect(await answers[0]?.text()).not.toContain("Hediye");
+  const hasan = await server.signIn("hasan");
+  await expect(hasan.ethics.report({ ...report, id: newId() })).rejects.toMatchObject({ code: "forbidden" });
+});

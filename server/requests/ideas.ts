@@ -1,0 +1,87 @@
+import * as v from "valibot";
+import { Entity, one, stored } from "../../model/entity";
+import type { Role } from "../../model/roles";
+import { Employee, employeeOf } from "../company/company";
+import { takesPicture } from "../company/formPictures";
+import { action, id, type Pair, Refusal, text } from "../runtime/action";
+import { same } from "../tasks/systems/system";
+import { startWorkflow } from "./workflow";
+
+/** An idea as it was last sent, whether its workflow has started or not. */
+class Idea extends Entity {
+  static stored = stored<Idea>("Kalto_Requests.Idea", "server");
+  Author = one(() => Employee);
+  CategoryID = "";
+  Description = "";
+  Earning = "";
+  Pictures: readonly string[] = [];
+}
+
+const thinkers: readonly Role[] = ["DravixUser"];
+const written = v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(100_000));
+
+/** The Dravix programme. */
+export const ideas = {
+  categories: action(
+    {},
+    (_, { say }) => ({
+      Result: categories.length > 0,
+      ResultText: "",
+      ListLocs: categories.map(([CategoryID, name]) => ({ CategoryID, Text: say(name) })),
+    }),
+    thinkers,
+  ),
+
+  picture: takesPicture(thinkers),
+
+  /** Makes a request of an idea, which stays here; answers its id. */
+  build: action(
+    {
+      ...{ id, CategoryID: text, Description: written, Earning: written },
+      Pictures: v.pipe(v.array(id), v.maxLength(5)),
+    },
+    ({ id, ...idea }, session) => {
+      const { db } = session;
+      const Author = employeeOf(session).id;
+      const known = db.get(Idea, id);
+      if (known && known.Author !== Author) throw new Refusal("forbidden", "somebody else's idea");
+      if (!categories.some(([code]) => code === idea.CategoryID)) throw new Refusal("invalid", "no such category");
+      return (known ? db.update(Idea, id, idea) : db.insert(Idea, { id, Author, ...idea })).id;
+    },
+    thinkers,
+  ),
+
+  start: action(
+    { DravixRequest: id },
+    ({ DravixRequest }, session) => {
+      const idea = session.db.get(Idea, DravixRequest);
+      if (!idea || idea.Author !== employeeOf(session).id) throw new Refusal("forbidden", "no idea of the user's");
+      const { CategoryID, Description, Earning, Pictures } = idea;
+      const refusal = startWorkflow(session, idea.id, idea, Description.length < shortest ? tooShort : undefined, {
+        ...{ Kind: "idea", Amount: Pictures.length, StartDate: session.now(), Pictures },
+        Details: [
+          [["Kategori", "Category"], categories.find(([code]) => code === CategoryID)?.[1] ?? same("")],
+          [["Öneri", "Idea"], same(Description)],
+          [["Kazançlar", "Earnings"], same(Earning)],
+        ],
+      });
+      return { Result: !refusal, ResultText: refusal ? session.say(refusal) : "" };
+    },
+    thinkers,
+  ),
+};
+
+const categories: readonly [id: string, name: Pair][] = [
+  ["ISG", ["İş güvenliği", "Safety at work"]],
+  ["KAL", ["Kalite", "Quality"]],
+  ["MLY", ["Maliyet", "Costs"]],
+  ["CVR", ["Çevre", "Environment"]],
+  ["SRC", ["Süreçler", "Processes"]],
+];
+
+/** What the jury can judge has at least so many letters. */
+const shortest = 20;
+const tooShort: Pair = [
+  "Öneriniz çok kısa. Lütfen birkaç cümleyle anlatın.",
+  "Your idea is too short. Please describe it in a few sentences.",
+];

@@ -1,0 +1,52 @@
+import { Entity, one, type Row, stored } from "../../model/entity";
+import { Employee, employeeOf } from "../company/company";
+import { keepPictures } from "../company/formPictures";
+import { type Pair, Refusal, type Session } from "../runtime/action";
+import { DemoTask } from "../tasks/taskSystem";
+
+/** What somebody has asked for by a form, under the id that the form has on their phone. */
+class FormRequest extends Entity {
+  static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server", { lookups: ["Number"] });
+  /** Its tasks have the same one. */
+  Number = 0;
+  Requester = one(() => Employee);
+  Asked = "";
+}
+
+/** Who decides on somebody's requests: their manager, and then the manager's own. */
+export function chiefsOf({ db }: Pick<Session, "db">, person: Row<Employee>) {
+  const first = db.get(Employee, person.Manager);
+  return { first, second: db.get(Employee, first?.Manager) };
+}
+
+type Task = Pick<Row<DemoTask>, "Kind" | "Amount" | "StartDate" | "Details"> & Partial<Row<DemoTask>>;
+
+/**
+ * Starts the workflow of a form; answers what keeps it from starting. One that is sent again, since its answer
+ * was lost, starts nothing new.
+ */
+export function startWorkflow(session: Session, id: string, asked: object, refusal: Pair | undefined, task: Task) {
+  const { db, now } = session;
+  const person = employeeOf(session);
+  const Asked = JSON.stringify(asked);
+  const known = db.get(FormRequest, id);
+  if (known && known.Requester !== person.id) throw new Refusal("forbidden", "somebody else's request");
+  if (known) return known.Asked === Asked ? undefined : receivedBefore;
+  const { first, second } = chiefsOf(session, person);
+  if (refusal || !first) return refusal ?? noChief;
+  keepPictures(session, task.Pictures ?? []);
+  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${FormRequest}`;
+  const Number = (newest?.last ?? 70_000) + 1;
+  db.insert(FormRequest, { id, Number, Requester: person.id, Asked });
+  db.insert(DemoTask, {
+    ...{ Source: "Zelta", AppItemId: String(Number), Requester: person.id, SentOn: now() },
+    ...{ Approver: first.id, SecondApprover: second?.id },
+    ...task,
+  });
+}
+
+const receivedBefore: Pair = [
+  "Bu talep önceki haliyle alınmış. Değişiklik için yeni bir talep oluşturun.",
+  "This request has been received as it was before. Create a new one for your changes.",
+];
+const noChief: Pair = ["Talebinizi onaylayacak bir amir yok.", "You have no chief who could approve your request."];

@@ -1,0 +1,118 @@
+import { expect, test } from "vitest";
+import { undelivered } from "../server/company/gateway.ts";
+import { openPhone, type Phone } from "./harness.ts";
+
+test("a form for overtime says at once all that is missing", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Overtime");
+  await phone.tap("Send");
+  await phone.sees("Please select overtime type!");
+  await phone.tap("OK");
+  await phone.sees("Please select justification reason!");
+  await phone.tap("OK");
+  await phone.sees("Total time cannot be 0.");
+  await expect.poll(() => phone.page.getByText("This field is required.").count()).toBe(5);
+});
+
+test("overtime goes from the form to the second chief's decision", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Overtime");
+  await phone.type("Date", "2026-03-05");
+  for (const [label, choice] of [
+    ["Start time", "18:00"],
+    ["End time", "20:30"],
+    ["Lunch break", "None"],
+  ] as const)
+    await phone.page.getByLabel(label).selectOption(choice);
+  await phone.type("Justification", "The order leaves tomorrow.");
+  await phone.tap("Overtime type");
+  await phone.tap("Weekday overtime");
+  await phone.tap("Justification reason");
+  await phone.tap("Urgent order");
+  await phone.sees("Hasan Çetin, Kemal Aksoy");
+  await phone.tap("Send");
+  await phone.tap("Yes");
+  await phone.sees("Your request has been received.");
+  await phone.tap("Go to tasks");
+  await phone.sees("ZELTA");
+
+  for (const as of ["hasan", "kemal"] as const) {
+    const chief = await openPhone({ as });
+    await chief.tap("Görevler");
+    await chief.tap("ZELTA");
+    await chief.tap("Fazla mesai talebi");
+    await chief.sees("18:00 - 20:30");
+    await chief.tap("Onayla");
+    await chief.sees("Onaylandı");
+  }
+});
+
+const pickPicture = async (phone: Phone, button: string) => {
+  await phone.tap(button);
+  const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap("Choose from gallery")]);
+  await chooser.setFiles("public/icon-512.png");
+};
+const pictures = (phone: Phone) => phone.page.locator(".page:not([data-covered]) img");
+
+test("an idea with two photos is refused, mended, and sent", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Dravix");
+  await phone.type("Description", "Pallets");
+  await phone.type("Earning", "Room in the warehouse");
+  for (const count of [1, 2]) {
+    await pickPicture(phone, "You can choose more than one");
+    await expect.poll(() => pictures(phone).count()).toBe(count);
+  }
+  await phone.tap("Please select category");
+  await phone.tap("Costs");
+  await phone.tap("Send");
+  await phone.tap("Yes");
+  await phone.sees(/^ZELTA Error: Your idea is too short/);
+  await phone.tap("OK");
+  await expect.poll(() => pictures(phone).count()).toBe(2);
+  await phone.type("Description", "We could send empty pallets back on the same day.");
+  await phone.tap("Send");
+  await phone.tap("Yes");
+  await phone.tap("Create new Dravix request");
+  await phone.sees("Please select category");
+  expect(await pictures(phone).count()).toBe(0);
+});
+
+test("a report in confidence leaves nothing on the phone, and nothing leaves the phone before it is posted", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const arrived = () => undelivered.filter(({ to }) => to === "ethics@kalto.example").length;
+  const sent: string[] = [];
+  phone.page.on("request", (request) => sent.push(request.postData() ?? ""));
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await phone.tap("Post");
+  await phone.sees("Please enter a title for the feedback.");
+  await phone.type("Title", "A gift");
+  // The page is called the same.
+  await phone.page.getByRole("textbox", { name: "Ethical Feedback" }).fill("A supplier gave somebody a watch.");
+  await pickPicture(phone, "Feedback Image (Optional)");
+  await phone.sees("icon-512.png");
+  expect(sent.join()).not.toMatch(/A gift|ethics\./);
+
+  await phone.context.setOffline(true);
+  await phone.tap("Post");
+  await phone.sees(/^There was a problem sending your feedback/);
+  await phone.tap("OK");
+  await phone.context.setOffline(false);
+  expect(arrived()).toBe(0);
+  await phone.tap("Post");
+  await phone.sees("Your ethical feedback was succesfully sent.");
+  await expect.poll(arrived).toBe(1);
+  const files = `new Promise((resolve) => {
+    indexedDB.databases().then(([{ name }]) => {
+      const open = indexedDB.open(name);
+      open.onsuccess = () => {
+        const all = open.result.transaction("contents").objectStore("contents").count();
+        all.onsuccess = () => resolve(all.result);
+      };
+    });
+  })`;
+  expect(await phone.page.evaluate(files)).toBe(0);
+});
