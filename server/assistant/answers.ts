@@ -96,6 +96,29 @@ const topics: readonly Topic[] = [
     ),
   },
   {
+    about: ["mesai", "fazla", "overtime"],
+    may: ["OvertimeUser"],
+    answer: onApps(
+      "Overtime",
+      "Günü ve saatleri girip amirinize gönderin.",
+      "Enter day and hours and send it to your chief.",
+    ),
+  },
+  {
+    about: ["fikir", "fikr", "oneri", "dravix", "idea", "suggest"],
+    may: ["DravixUser"],
+    answer: onApps(
+      "Dravix",
+      "Fikrinizi yazın; fotoğraf da ekleyebilirsiniz.",
+      "Write down your idea; you can add photos.",
+    ),
+  },
+  {
+    about: ["etik", "ihlal", "ihbar", "ethic", "breach", "harass"],
+    may: ["EthicalFeedbackUser"],
+    answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report is kept in confidence."),
+  },
+  {
     about: ["saat", "mesai", "hour", "clock"],
     answer: onApps(
       "WorkingHours",
