@@ -3,16 +3,19 @@ import { AccountEmployeeBenefit } from "../model/benefits.ts";
 import { ProjectUser, SampleCommentImage } from "../model/samples.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
-/** From now on the phone's camera sees what the other phone shows. */
+/** From now on the phone's camera sees what the other phone shows now. */
 async function pointAt(camera: Phone, shown: Phone) {
   const picture = (await shown.page.screenshot()).toString("base64");
   await camera.page.evaluate(async (base64) => {
     const image = Object.assign(new Image(), { src: `data:image/png;base64,${base64}` });
     await image.decode();
-    const canvas = Object.assign(document.createElement("canvas"), { width: 720, height: 1280 });
-    // A camera goes on sending, and so must this one.
-    setInterval(() => canvas.getContext("2d")?.drawImage(image, 60, 0, 590, 1280), 50);
-    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream();
+    const view = Object.assign(window as { seen?: HTMLImageElement }, { seen: image });
+    navigator.mediaDevices.getUserMedia = async () => {
+      const canvas = Object.assign(document.createElement("canvas"), { width: 720, height: 1280 });
+      // A camera goes on sending, and so must this one.
+      setInterval(() => canvas.getContext("2d")?.drawImage(view.seen, 60, 0, 590, 1280), 50);
+      return canvas.captureStream();
+    };
   }, picture);
 }
 
@@ -42,15 +45,18 @@ test("a coupon is shown in a basement, taken from the screen, and past on its ow
   await staff.tap("Yes");
   await staff.sees("Delivered!");
   await staff.tap("Ok");
-  // The camera still sees the code.
-  await staff.sees("QR Code doesn't exist");
-  await staff.tap("OK");
 
   await owner.context.setOffline(false);
   await owner.sees("It was delivered successfully.");
   await owner.tap("Cancel");
   await owner.tap("Past");
   await owner.sees("Coupon type: Work clothes");
+  await owner.tap("Active");
+  await owner.tap("Coupon Type: Meal coupon");
+  await owner.sees("The coupon's QR code");
+  // Until now the camera has seen the first coupon, which nobody wants to hear of again.
+  await pointAt(staff, owner);
+  await staff.sees(/^Meal coupon , /);
 });
 
 test("the staff of both sites find somebody by name, and take a typed code", async () => {
@@ -109,6 +115,8 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
 
   await phone.tap("MIRT");
   await find("MIRT-260147");
+  await phone.sees("Petek panel, 12 mm");
+  await phone.seesNo("Your comment");
   await phone.tap("Past comments");
   await phone.sees("Light and stiff.");
   const { id } = server.db.first(ProjectUser, { Text: "Light and stiff." }) ?? {};

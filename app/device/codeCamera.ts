@@ -1,13 +1,13 @@
 import type { BarcodeDetector } from "qr/decode.js";
 
 /**
- * Shows what the camera sees in a video element, and tells each QR code that it reads there, several times a
- * second, until `end`. It fails where there is no camera, or the app may not use it.
+ * Shows what the camera sees in a video element, and tells the QR codes that are in sight, if any, several times
+ * a second, until `end`. It fails where there is no camera, or the app may not use it.
  */
 export async function watchCodes(
   video: HTMLVideoElement,
   end: AbortSignal,
-  onCode: (code: string) => void,
+  onLook: (codes: readonly string[]) => void,
 ): Promise<void> {
   const camera = await navigator.mediaDevices.getUserMedia({
     video: { facingMode: "environment", width: { ideal: 1280 }, height: { ideal: 720 } },
@@ -21,7 +21,7 @@ export async function watchCodes(
   while (!end.aborted) {
     // A frame may be cut off when the camera turns.
     const codes = await detector.detect(video).catch(() => []);
-    if (!end.aborted) for (const { rawValue } of codes) onCode(rawValue);
+    if (!end.aborted) onLook(codes.map(({ rawValue }) => rawValue));
     await new Promise((resolve) => setTimeout(resolve, 120));
   }
 }

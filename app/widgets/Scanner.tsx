@@ -69,9 +69,8 @@ function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(c
   useEffect(() => {
     if (!isWatched || !video.current) return;
     const end = new AbortController();
-    const isNew = newcomers();
     setFailed(false);
-    watchCodes(video.current, end.signal, (code) => isNew(code, () => offer.current(code))).catch((error) => {
+    watchCodes(video.current, end.signal, (codes) => look(codes, offer.current)).catch((error) => {
       if (end.signal.aborted) return;
       console.info("No camera:", String(error));
       setFailed(true);
@@ -94,17 +93,18 @@ function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(c
   );
 }
 
-/** Lets a code pass once for as long as it stays in sight; one that is not taken is offered again. */
-function newcomers() {
-  let last = "";
-  let forgetting: ReturnType<typeof setTimeout>;
-  return (code: string, take: () => boolean) => {
-    if (code !== last && !take()) return;
-    last = code;
-    clearTimeout(forgetting);
-    forgetting = setTimeout(() => (last = ""), 1500);
-  };
+/** Takes the code in sight, unless it is the last one still: that must have been away for a second. */
+function look(codes: readonly string[], take: (code: string) => boolean): void {
+  if (codes.includes(last)) misses = 0;
+  else if (codes[0] && take(codes[0])) {
+    last = codes[0];
+    misses = 0;
+  } else if (++misses > 8) last = "";
 }
+
+/** For all scanners: on the page that comes after an answer, the same code often lies before the camera still. */
+let last = "";
+let misses = 0;
 
 function useVisible(): boolean {
   const [isVisible, setVisible] = useState(!document.hidden);

@@ -32,7 +32,9 @@ import { PdfView } from "./PdfView";
 import { PickList } from "./PickList";
 import { PickRow } from "./PickRow";
 import { PinPad } from "./PinPad";
+import { QrCode } from "./QrCode";
 import { RadioButtons, ToggleButtons } from "./RadioButtons";
+import { Scanner } from "./Scanner";
 import { SearchBox } from "./SearchBox";
 import { Switch } from "./Switch";
 import { Tab, TabContainer } from "./TabContainer";
@@ -193,6 +195,12 @@ const screens: Record<string, () => ComponentChildren> = {
     <>
       <CodeInput of={view} at="Code" onDone={() => invalid(view, "Code", ["Kod yanlış.", "Wrong code."])} />
       <PinPad of={view} at="Pin" onDone={() => toast(view.Pin)} />
+    </>
+  ),
+  scan: () => (
+    <>
+      <Scanner class="barcodeScanner" onCode={did} />
+      <QrCode text="KALTO" label={["Örnek kod", "A code"]} />
     </>
   ),
   sheets: () => (
