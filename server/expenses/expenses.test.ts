@@ -22,8 +22,11 @@ test("what is sent again counts once; it waits in the budget until the manager d
   expect(await ayse.expenses.sendExpense(request)).toEqual(done);
   expect(requests()).toMatchObject([{ Source: "Zelta", Amount: 423.5 }]);
   expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39200, OnayBekleyen: 423.5, Kullanilabilir: 376.5 });
-  const changed = await ayse.expenses.sendExpense({ ...request, KALEMBilgisi: [{ ...meal, SiraNo: "9" }] });
+  const fresh = { ...meal, SiraNo: "9" };
+  const changed = await ayse.expenses.sendExpense({ ...request, KALEMBilgisi: [fresh] });
   expect(changed).toMatchObject({ Statu: false, Message: expect.stringContaining("ilk gönderdiğiniz haliyle") });
+  const twice = await ayse.expenses.sendExpense({ ...request, Form: "twice", KALEMBilgisi: [fresh, fresh] });
+  expect(twice).toEqual({ Statu: false, Message: "Bu belge talepte iki kez yer alıyor: Lokanta, B 9" });
   const again = await ayse.expenses.sendExpense({ ...request, Form: "second" });
   expect(again).toEqual({ Statu: false, Message: "Bu belge daha önce talep edilmiş: Lokanta, B 7" });
 
@@ -33,7 +36,7 @@ test("what is sent again counts once; it waits in the budget until the manager d
 
 test.each([
   ["an amount that may be a thousand", { Tutar: "1.250" }, {}],
-  ["a day to come", { BelgeTarihi: "2026-03-03" }, {}],
+  ["a day to come", { BelgeTarihi: "2026-03-05" }, {}],
   ["a plate of another company", { PlakaBilgisi: "41 KLT 201" }, {}],
   ["another company's expense centre", {}, { Masrafmerkezi: "2010" }],
 ])("refused: %s", async (Form, line, header) => {

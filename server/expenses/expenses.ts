@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { parseDate } from "../../model/dates";
+import { parseDate, startOf } from "../../model/dates";
 import { toJson } from "../../model/json";
 import { totalsOf } from "../../model/money";
 import { Employee, employeeOf } from "../company/company";
@@ -82,16 +82,20 @@ export const expenses = {
         };
       });
       const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
-      if (days.some((day) => !day || day > now()) || !totalsOf(lines, rate)) throw new Refusal("invalid");
+      // A phone abroad may have tomorrow's date already.
+      const latest = startOf("day", now(), 1);
+      if (days.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
 
       const approver = db.get(Employee, person.Manager);
       if (!approver) return refuse(noManager);
-      const numbers = lines.map(numberOf);
-      const again = lines.find((_, place) => {
-        const number = numbers[place] ?? "";
-        return numbers.indexOf(number) < place || isClaimed(db, number);
-      });
-      if (again) return refuse(claimedBefore, `: ${again.firm}, ${again.serial} ${again.order}`);
+      const seen = new Set<string>();
+      for (const line of lines) {
+        const number = numberOf(line);
+        const receipt = `: ${line.firm}, ${line.serial} ${line.order}`;
+        if (seen.has(number)) return refuse(enteredTwice, receipt);
+        if (isClaimed(db, number)) return refuse(claimedBefore, receipt);
+        seen.add(number);
+      }
       const StartDate = days.reduce((first, day) => (first && day && day < first ? day : first));
       claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate });
       db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
@@ -107,6 +111,8 @@ const receivedBefore: Pair = [
 ];
 
 const claimedBefore: Pair = ["Bu belge daha önce talep edilmiş", "This receipt has been claimed before"];
+
+const enteredTwice: Pair = ["Bu belge talepte iki kez yer alıyor", "This receipt stands in the request twice"];
 
 const noManager: Pair = [
   "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
