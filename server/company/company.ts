@@ -47,6 +47,18 @@ export function employeeOf({ db, account }: Pick<Session, "db" | "account">): Ro
   return employee;
 }
 
+/** Whom a text is for. */
+export interface Reader {
+  language: LanguageCode;
+  say(text: Pair): string;
+}
+
+/** Somebody to whom the server writes when they ask for nothing; whoever has no account reads Turkish. */
+export function readerOf(db: Db, { Employee_Account }: Pick<Row<Employee>, "Employee_Account">): Reader {
+  const isEnglish = db.get(Language, db.get(Account, Employee_Account)?.User_Language)?.Code === "en_US";
+  return { language: isEnglish ? "en_US" : "tr_TR", say: ([turkish, english]) => (isEnglish ? english : turkish) };
+}
+
 /** Somebody's job, in both languages. */
 export const jobOf = ({ Title, TitleEng }: Row<Employee>): Pair => [Title, TitleEng || Title];
 

@@ -1,5 +1,6 @@
 import { Entity, stored } from "../../model/entity";
 import type { Server, Session } from "../runtime/action";
+import { everyMinute } from "../runtime/everyMinute";
 import type { ServerSettings } from "../runtime/settings";
 import { employeeOf } from "./company";
 import { sendMessage } from "./gateway";
@@ -48,11 +49,7 @@ export function sendSurely(server: Server, To: string, Text: string, enclosed: E
 
 /** Tries again what the gateway has not taken yet. */
 export function keepSendingReports(server: Server): void {
-  void sendReports(server);
-  const again = setInterval(() => {
-    if (server.db.isOpen) void sendReports(server);
-    else clearInterval(again);
-  }, 60_000).unref();
+  everyMinute(server, () => sendReports(server));
 }
 
 /** A report that has yet to leave. */

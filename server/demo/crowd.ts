@@ -9,6 +9,7 @@ import { LeaveRequest } from "../attendance/leaveRequests";
 import { grantCoupon } from "../benefits/coupons";
 import { Employee, profileOf } from "../company/company";
 import { Message } from "../home/messages";
+import { OfficeWorker } from "../officeplan/workers";
 import { Access } from "../runtime/accounts";
 import type { Server } from "../runtime/action";
 import { DemoTask } from "../tasks/taskSystem";
@@ -40,6 +41,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
         Birthday: day(-count),
         EmploymentDate: day(-count),
       });
+      if (!employee.BlueCollar) db.insert(OfficeWorker, { Person: employee.id, OfficeDayCount: 3 });
       db.insert(Account, { id, Name, Email, FullName }, id);
       db.insert(Access, { id, Roles: [employee.BlueCollar ? "BlueCollar" : "WhiteCollar"] });
       db.insert(Profile, { ...profileOf(employee, ([turkish]) => turkish), Profile_Account: id }, id);

@@ -1,10 +1,11 @@
 import { Agent } from "node:https";
 import * as v from "valibot";
 import { generateVAPIDKeys, sendNotification } from "web-push";
-import { Account, Language } from "../../model/account";
+import { Account } from "../../model/account";
 import { Entity, one, stored } from "../../model/entity";
 import { Device, type PushAction } from "../../model/home";
 import { DeviceRegistration, type Notification } from "../../model/startup";
+import { readerOf } from "../company/company";
 import { isSessionOpen } from "../runtime/accounts";
 import type { Server, Session } from "../runtime/action";
 import { notify } from "../runtime/events";
@@ -25,12 +26,12 @@ export interface Push {
 /** Tells somebody something, in their language: at once where the app is open, else by push message. */
 export function tell(server: Server, account: string, { Title, Body = ["", ""], ...about }: Push): void {
   const { db } = server;
-  const side = db.get(Language, db.get(Account, account)?.User_Language)?.Code === "en_US" ? 1 : 0;
+  const { say } = readerOf(db, { Employee_Account: account });
   const message: Omit<Notification, "id"> = {
     ...about,
-    Title: Title[side],
+    Title: say(Title),
     Subtitle: "",
-    Body: Body[side].slice(0, 300),
+    Body: say(Body).slice(0, 300),
   };
   notify(account, { kind: "push", message });
   for (const receiver of db.all(Receiver, { Receiver_Account: account })) {

@@ -1,0 +1,131 @@
+import { isDirectorOrAbove } from "../../model/account";
+import { formatDate, startOf } from "../../model/dates";
+import type { Row } from "../../model/entity";
+import { type TallyPlanType, workingPlanTypes } from "../../model/officePlan";
+import { type Employee, type Reader, teamOf } from "../company/company";
+import type { Pair } from "../runtime/action";
+import { deadlineOf, type Now, type PlannedDay, type Week, weekOf } from "./plans";
+import { MissingDay } from "./tally";
+import { type Planner, plannerOf } from "./workers";
+
+/** An e-mail that goes out every week, to all whom it concerns. */
+export interface Letter {
+  /** When it is written, counted from the Monday of the week that it is about, and until when it is of use. */
+  day: number;
+  hour: number;
+  until(monday: Date): Date;
+  /** Whether it may concern everybody who plans, or only those whom others report to. */
+  to: "planners" | "managers";
+  title: Pair;
+  text: Pair;
+  /** Whether it is also announced on the phone. */
+  isPushed?: boolean;
+  /** What it says besides, maybe nothing; undefined for somebody whom it doesn't concern. */
+  more(server: Now, person: Row<Employee>, monday: Date, reader: Reader): string | undefined;
+}
+
+const nextMonday = (monday: Date) => startOf("week", monday, 1);
+
+const reminder = {
+  until: deadlineOf,
+  to: "planners",
+  title: ["Haftalık planınız bekliyor", "Your weekly plan is due"],
+  text: [
+    "Gelecek haftayı henüz planlamadınız. Pazar 12:00'ye kadar planlamazsanız size otomatik bir plan atanır.",
+    "You have not planned the next week yet. Without a plan by Sunday 12:00 you are given an automatic one.",
+  ],
+  isPushed: true,
+  more: (server, person, monday) => {
+    const { status } = ownWeek(server, person, monday) ?? {};
+    return status === "Open" || status === "Rejected" ? "" : undefined;
+  },
+} as const satisfies Partial<Letter>;
+
+/** No two at one moment: they are written one after the other. */
+export const letters: readonly Letter[] = [
+  {
+    ...{ day: -4, hour: 9, until: nextMonday, to: "planners" },
+    title: ["Ofis planınız hazır", "Your office plan is ready"],
+    text: [
+      "Gelecek haftanın her günü için size ofis planı girildi. Planınızı uygulamadan değiştirebilirsiniz.",
+      "The next week is planned for you, every day at the office. You may change it in the app.",
+    ],
+    more: (...asked) => automaticPlan(true, ...asked),
+  },
+  { day: -3, hour: 9, ...reminder },
+  { day: -2, hour: 12, ...reminder },
+  {
+    ...{ day: -1, hour: 12, until: nextMonday, to: "planners", isPushed: true },
+    title: ["Otomatik planınız", "Your automatic plan"],
+    text: [
+      "Gelecek haftayı planlamadığınız için size otomatik bir plan atandı.",
+      "You have not planned the next week, so you were given an automatic plan.",
+    ],
+    more: (...asked) => automaticPlan(false, ...asked),
+  },
+  {
+    ...{ day: -1, hour: 13, until: nextMonday, to: "managers" },
+    title: ["Ekibinizin gelecek haftası", "Your team's next week"],
+    text: ["Size bağlı çalışanların çalışma planları:", "The plans of the people who report to you:"],
+    more: (server, manager, monday, reader) =>
+      ofTeam(server, manager, monday, ({ person }, { days }) => {
+        const plan = days.map((day) => `${formatDate(day.day, "EEE", reader.language)} ${typeOf(day, reader)}`);
+        return `${person.FullName}: ${plan.join(", ")}`;
+      }),
+  },
+  {
+    ...{ day: 7, hour: 9, until: (monday) => startOf("week", monday, 2), to: "managers" },
+    title: ["Ekibinizin plana uyumu", "How your team kept its plans"],
+    text: [
+      "Size bağlı çalışanların geçen hafta planlanan ve gerçekleşen günleri:",
+      "What the people who report to you planned for last week, and what they did:",
+    ],
+    more: (server, manager, monday, reader) =>
+      ofTeam(server, manager, monday, (planner, week) => kept(server, planner, week, reader)),
+  },
+];
+
+function ownWeek(server: Now, person: Row<Employee>, monday: Date): Week | undefined {
+  const planner = plannerOf(server.db, person);
+  return planner && weekOf(server, planner, monday);
+}
+
+function automaticPlan(isForDirectors: boolean, server: Now, person: Row<Employee>, monday: Date, reader: Reader) {
+  const { status, days = [] } = ownWeek(server, person, monday) ?? {};
+  if (status !== "Automatic" || isDirectorOrAbove(person.DirectorLevel) !== isForDirectors) return;
+  return days.map((day) => `${formatDate(day.day, "EEEE", reader.language)}: ${typeOf(day, reader)}`).join("\n");
+}
+
+/** A line for each of those who report to somebody and plan their weeks; undefined where nobody does. */
+function ofTeam(
+  server: Now,
+  manager: Row<Employee>,
+  monday: Date,
+  lineOf: (planner: Planner, week: Week) => string,
+): string | undefined {
+  const lines = teamOf(server.db, manager).flatMap((person) => {
+    const planner = plannerOf(server.db, person);
+    return planner ? lineOf(planner, weekOf(server, planner, monday)) : [];
+  });
+  return lines.length ? lines.join("\n") : undefined;
+}
+
+/** Who planned to come and was not seen has not kept the plan, wherever they say they were. */
+function kept({ db }: Now, { person }: Planner, { days }: Week, reader: Reader): string {
+  const missing = new Map(
+    db.all(MissingDay, { Person: person.id }).map(({ Day, PlanType }) => [Number(Day), PlanType]),
+  );
+  const others = days.filter(({ day, PlanType }) => PlanType === "Office" && missing.has(Number(day)));
+  const lines = others.map((day) => {
+    const actual = nameOf(missing.get(Number(day.day)) ?? "", reader);
+    return `${formatDate(day.day, "EEE", reader.language)} ${typeOf(day, reader)} → ${actual}`;
+  });
+  const count = `${days.length - others.length}/${days.length}`;
+  return `${person.FullName}: ${[reader.say([`${count} gün plana uygun`, `${count} days as planned`]), ...lines].join(", ")}`;
+}
+
+const typeOf = ({ PlanType, lock }: PlannedDay, reader: Reader) =>
+  lock === "Holiday" ? reader.say(["Resmî tatil", "Public holiday"]) : nameOf(PlanType, reader);
+
+const nameOf = (type: PlannedDay["PlanType"] | TallyPlanType, { say }: Reader) =>
+  say(type ? workingPlanTypes[type] : ["Kayıt yok", "No record"]);

@@ -1,0 +1,52 @@
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { json } from "node:stream/consumers";
+import { afterAll, expect, test } from "vitest";
+import { Employee } from "../company/company";
+import { startDemo } from "../testing";
+import { weeklyPost } from "./post";
+import { MissingDay } from "./tally";
+
+const taken: { to: string; text: string }[] = [];
+let isDown = false;
+const gateway = createServer(async (request, response) => {
+  const message = (await json(request)) as { to: string; text: string };
+  if (!isDown) taken.push(message);
+  response.writeHead(isDown ? 503 : 200).end();
+}).listen(0);
+const { port } = gateway.address() as AddressInfo;
+afterAll(() => gateway.close());
+const server = await startDemo({ settings: { MessageGateway: `http://localhost:${port}` } });
+
+const lettersTo = (name: string) => taken.filter(({ to }) => to === `${name}@kalto.example`).map(({ text }) => text);
+const titlesTo = (name: string) => lettersTo(name).map((text) => text.split("\n")[0]);
+const log = () => {};
+
+test("each letter of the week reaches whom it concerns, once", async () => {
+  const can = server.db.first(Employee, { FullName: "Can Erdoğan" })?.id;
+  for (const day of [2, 3]) server.db.insert(MissingDay, { Person: can, Day: new Date(2026, 2, day) });
+  const reminder = "Haftalık planınız bekliyor";
+  const [directors, automatic] = ["Ofis planınız hazır", "Otomatik planınız"];
+  const [nextWeek, lastWeek] = ["Ekibinizin gelecek haftası", "Ekibinizin plana uyumu"];
+  const week = [
+    ["2026-03-05T09:00", [], [directors]],
+    // The gateway takes them only at the next start.
+    ["2026-03-06T09:00", [], [directors]],
+    ["2026-03-06T09:05", [reminder], [directors]],
+    ["2026-03-07T12:00", [reminder, reminder], [directors]],
+    ["2026-03-08T13:00", [reminder, reminder, automatic, nextWeek], [directors, nextWeek]],
+    ["2026-03-09T09:00", [reminder, reminder, automatic, nextWeek, lastWeek], [directors, nextWeek, lastWeek]],
+  ] as const;
+  for (const [moment, zeynep, kemal] of week) {
+    isDown = moment === "2026-03-06T09:00";
+    server.setTime(moment);
+    // The second is a restart: nothing comes again.
+    for (const _ of [1, 2]) await weeklyPost({ ...server, log })();
+    expect({ zeynep: titlesTo("zeynep.arslan"), kemal: titlesTo("kemal.aksoy") }, moment).toEqual({ zeynep, kemal });
+  }
+  // He has planned his week, and leads nobody.
+  expect(titlesTo("can.erdogan")).toEqual([]);
+  expect(lettersTo("zeynep.arslan").at(-1)).toContain(
+    "Can Erdoğan: 3/5 gün plana uygun, Pzt Ofis → Kayıt yok, Sal Ofis → Kayıt yok\n",
+  );
+});

@@ -1,0 +1,118 @@
+import { setImmediate } from "node:timers/promises";
+import { startOf } from "../../model/dates";
+import { date, Entity, stored } from "../../model/entity";
+import { Employee, readerOf } from "../company/company";
+import { sendMessage } from "../company/gateway";
+import { tell } from "../home/push";
+import type { Server } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { type Letter, letters } from "./letters";
+import { OfficeWorker } from "./workers";
+
+/** Writes the weekly letters that are due, and sends them: each run those that the gateway has not taken yet. */
+export function weeklyPost(server: Server): () => Promise<void> {
+  const sent = { upTo: "" };
+  return async () => {
+    while (await writeNext(server));
+    while (await sendNext(server, sent));
+  };
+}
+
+/** How far the letters are written: a restart goes on from there, and nobody has one twice. */
+class Progress extends Entity {
+  static stored = stored<Progress>("Kalto_Lunvik.LetterProgress", "server", { few: true });
+  /** All that were due until then are written. */
+  Done = date();
+  /** The last person whom the next one has reached. */
+  Reached = "";
+}
+
+/** A letter that has yet to leave. */
+class Written extends Entity {
+  static stored = stored<Written>("Kalto_Lunvik.Letter", "server");
+  To = "";
+  Text = "";
+  /** From then on it would only confuse. */
+  Until = date();
+}
+
+/** Few at a time: everybody else's requests have their turn in between. */
+const atOnce = 10;
+
+/** Writes to the next people. False when nothing more is due. */
+async function writeNext(server: Server): Promise<boolean> {
+  await setImmediate();
+  const { db, now } = server;
+  if (!db.isOpen) return false;
+  // A new company has missed nothing.
+  const { id, Done = now(), Reached } = db.first(Progress) ?? db.insert(Progress, { Done: now() });
+  const next = nextAfter(Done);
+  if (next.at > now()) return false;
+  const { letter, monday, at } = next;
+  const Until = letter.until(monday);
+  const ids = Until > now() ? idsAfter(db, letter, Reached) : [];
+  const last = ids.at(-1);
+  const reached = db.transaction(() => {
+    db.update(Progress, id, last ? { Reached: last.id } : { Done: at, Reached: "" });
+    const people = ids.flatMap(({ id }) => db.get(Employee, id) ?? []);
+    return people.filter((person) => {
+      const reader = readerOf(db, person);
+      const more = letter.more(server, person, monday, reader);
+      if (more === undefined) return false;
+      const Text = [reader.say(letter.title), reader.say(letter.text), more].filter(Boolean).join("\n\n");
+      if (person.Email) db.insert(Written, { To: person.Email, Text, Until });
+      return true;
+    });
+  });
+  for (const { Employee_Account: account } of letter.isPushed ? reached : []) {
+    if (account) tell(server, account, { Actions: "", Identifier: "", Title: letter.title, Body: letter.text });
+    // Each push message is encrypted, which takes a millisecond.
+    await setImmediate();
+  }
+  return true;
+}
+
+/** The first letter that is due after a moment. */
+function nextAfter(moment: Date): { letter: Letter; monday: Date; at: Date } {
+  const weeks = [-1, 0, 1, 2].map((later) => startOf("week", moment, later));
+  const [next] = letters
+    .flatMap((letter) =>
+      weeks.map((monday) => ({
+        letter,
+        monday,
+        at: new Date(startOf("day", monday, letter.day).setHours(letter.hour)),
+      })),
+    )
+    .filter(({ at }) => at > moment)
+    .sort((a, b) => Number(a.at) - Number(b.at));
+  if (!next) throw new Error("There is a letter every week");
+  return next;
+}
+
+/** The next people, by their ids, whom a letter may concern. */
+function idsAfter(db: Db, { to }: Letter, reached: string): { id: string }[] {
+  return to === "planners"
+    ? db.sql<{ id: string }>`
+          SELECT Person AS id FROM ${OfficeWorker} WHERE Person > ${reached} ORDER BY Person LIMIT ${atOnce}`
+    : db.sql<{ id: string }>`
+          SELECT DISTINCT Manager AS id FROM ${Employee} WHERE Manager > ${reached} ORDER BY Manager LIMIT ${atOnce}`;
+}
+
+/** Sends the next letters. False at the end, and when the gateway takes none: the next run goes on behind them. */
+async function sendNext(server: Server, sent: { upTo: string }): Promise<boolean> {
+  const { db, now } = server;
+  if (!db.isOpen) return false;
+  const next = db.sql<{ id: string }>`SELECT id FROM ${Written} WHERE id > ${sent.upTo} ORDER BY id LIMIT ${atOnce}`;
+  sent.upTo = next.at(-1)?.id ?? "";
+  const gone = await Promise.all(
+    next.map(async ({ id }) => {
+      const { To = "", Text = "", Until = now() } = db.get(Written, id) ?? {};
+      return Until <= now() || (await sendMessage(server, To, Text));
+    }),
+  );
+  if (!db.isOpen) return false;
+  db.transaction(() => {
+    for (const [place, { id }] of next.entries()) if (gone[place]) db.remove(Written, id);
+  });
+  return gone.some(Boolean);
+}
