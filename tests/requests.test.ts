@@ -32,6 +32,9 @@ test("overtime goes from the form to the second chief's decision", async () => {
   await phone.tap("Urgent order");
   await phone.sees("Hasan Çetin, Kemal Aksoy");
   await phone.tap("Send");
+  await phone.tap("Go back");
+  await phone.sees("Weekday overtime");
+  await phone.tap("Send");
   await phone.tap("Yes");
   await phone.sees("Your request has been received.");
   await phone.tap("Go to tasks");
@@ -65,6 +68,7 @@ test("an idea with two photos is refused, mended, and sent", async () => {
     await pickPicture(phone, "You can choose more than one");
     await expect.poll(() => pictures(phone).count()).toBe(count);
   }
+  await phone.picture("idea with photos");
   await phone.tap("Please select category");
   await phone.tap("Costs");
   await phone.tap("Send");
@@ -78,6 +82,14 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.tap("Create new Dravix request");
   await phone.sees("Please select category");
   expect(await pictures(phone).count()).toBe(0);
+  await phone.tap("Cancel");
+  await phone.tap("Tasks");
+  await phone.tap("My requests");
+  await phone.tap("ZELTA");
+  await phone.tap("Dravix idea");
+  await phone.sees("icon-512.png");
+  const [photo] = await Promise.all([phone.page.waitForEvent("popup"), phone.tap("View file")]);
+  expect(await photo.locator("img").count()).toBe(1);
 });
 
 test("a report in confidence leaves nothing on the phone, and nothing leaves the phone before it is posted", async () => {
