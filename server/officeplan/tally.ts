@@ -39,10 +39,16 @@ export const tally = {
     { Days: v.pipe(v.array(typed), v.minLength(1), v.maxLength(366)) },
     ({ Days }, session) => {
       const { db, say } = session;
-      const missing = new Map(missingDays(db, employeeOf(session)).map(({ id, Day }) => [dayText(Day), id]));
-      const known = Days.find(({ PlanDate }) => !missing.has(dayText(PlanDate)));
+      const person = employeeOf(session);
+      const missing = new Map(missingDays(db, person).map(({ id, Day }) => [dayText(Day), id]));
+      const all = db.all(MissingDay, { Person: person.id });
+      // The answer to an earlier try may have got lost: what is on record as it was sent has been taken.
+      const isTaken = ({ PlanDate, PlanType }: (typeof Days)[number]) =>
+        all.some((day) => Number(day.Day) === Number(PlanDate) && day.PlanType === PlanType);
+      const open = Days.filter((day) => !isTaken(day));
+      const known = open.find(({ PlanDate }) => !missing.has(dayText(PlanDate)));
       if (!known) {
-        for (const { PlanDate, PlanType } of Days)
+        for (const { PlanDate, PlanType } of open)
           db.update(MissingDay, missing.get(dayText(PlanDate)) ?? "", { PlanType });
       }
       return {
