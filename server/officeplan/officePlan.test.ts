@@ -91,10 +91,24 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect(await statusOf()).toBe("Rejected");
   expect(await typesOf(ayse)).toBe("OORRO");
   expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
+  server.setTime("2026-03-08T12:00");
+  expect([await statusOf(), await typesOf(ayse)]).toEqual(["Automatic", "OOORO"]);
+  server.setTime(thursday);
 
   expect(await ayse.officePlan.send(plan("OROOR"))).toBe(true);
   expect(await statusOf()).toBe("Approved");
   expect(await ayse.officePlan.processTask(own)).toBeUndefined();
+
+  // A change that is rejected leaves the plan as it was, also for the days that pass until the next try.
+  server.setTime("2026-03-09T10:00");
+  expect(await ayse.officePlan.send(plan("RAAAR"))).toBe(false);
+  expect(await ayse.officePlan.send(plan("ORRRR"))).toBe(true);
+  await decide((await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "", "reject");
+  expect([await statusOf(), await typesOf(ayse)]).toEqual(["Rejected", "ORRRO"]);
+  server.setTime("2026-03-12T10:00");
+  expect([await statusOf(), await typesOf(ayse)]).toEqual(["Rejected", "ORORO"]);
+  server.setTime("2026-03-16T10:00");
+  expect([await statusOf(), await typesOf(ayse)]).toEqual(["Approved", "OROOO"]);
   server.setTime(start);
 });
 
@@ -155,7 +169,10 @@ test("a missing day is taken once, and only as long as it is missing", async () 
   expect(other.TallyPlanCreateUserListMessage).toContain("26.02.2026");
   expect(await ayse.tally.days()).toEqual(days);
   expect((await ayse.tally.send({ Days: ["24.02.2026"].map(typed) })).TallyPlanCreateUserListStatu).toBe(true);
-  expect((await ayse.tally.send({ Days: ["24.02.2026"].map(typed) })).TallyPlanCreateUserListStatu).toBe(false);
+  // The answer got lost, and the same is sent again; something else is not taken any more.
+  expect((await ayse.tally.send({ Days: ["24.02.2026"].map(typed) })).TallyPlanCreateUserListStatu).toBe(true);
+  const changed = { PlanDate: "24.02.2026", PlanType: "OnLeave" as const };
+  expect((await ayse.tally.send({ Days: [changed] })).TallyPlanCreateUserListStatu).toBe(false);
 
   // Leave that is approved afterwards explains the other one.
   const { person } = plannerOf(server.db, personOf("Ayşe Demir")) ?? {};
@@ -168,4 +185,18 @@ test("a missing day is taken once, and only as long as it is missing", async () 
       { Approver: person.Manager, SentOn: start, CompletedAction: "approve" },
     );
   expect(await ayse.tally.days()).toEqual([]);
+});
+
+test("a remote Monday that is over doesn't keep the rest of a week with leave on Friday from being changed", async () => {
+  server.setTime("2026-03-02T08:00");
+  expect(await zeynep.officePlan.send(plan("ROORO", thisWeek))).toBe(true);
+  const person = personOf("Zeynep Arslan");
+  const friday = new Date(2026, 2, 6);
+  const leave = { Type: "0100", StartDate: friday, EndDate: friday };
+  if (person)
+    sendRequest(server.db, person, leave, { Approver: person.Manager, SentOn: start, CompletedAction: "approve" });
+  expect(await zeynep.officePlan.send(plan("ROOAO", thisWeek))).toBe(false);
+  server.setTime("2026-03-04T10:00");
+  expect(await zeynep.officePlan.send(plan("ROOAO", thisWeek))).toBe(true);
+  server.setTime(start);
 });

@@ -160,9 +160,10 @@ function offeredWeek(
   { FirstDayOfWeek, Days }: { FirstDayOfWeek: Date; Days: readonly DayChoice[] },
 ) {
   const offered = isDirectorOrAbove(planner.person.DirectorLevel) ? workingPlanTypesDirectorAndAbove : workingPlanTypes;
-  if (Days.some(({ PlanType }) => PlanType && !(PlanType in offered)))
+  const week = withChoices(session, planner, FirstDayOfWeek, Days);
+  if (week.days.some(({ lock, PlanType }) => !lock && PlanType && !(PlanType in offered)))
     throw new Refusal("invalid", "a day that was not offered");
-  return withChoices(session, planner, FirstDayOfWeek, Days);
+  return week;
 }
 
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */

@@ -60,38 +60,37 @@ export interface Now extends Pick<Server, "db" | "now"> {
   settings: Pick<ServerSettings, "Kalto_Lunvik.LunvikButtonVisibilityTestMode">;
 }
 
-/** Somebody's plan for the week of a moment. A plan that was rejected is still shown to whoever has sent it, to be mended. */
+/**
+ * Somebody's plan for the week of a moment. Where one was rejected, the plan before it holds, or else an automatic
+ * one; whoever has sent it still finds their choices on the days that can be mended.
+ */
 export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = false): Week {
   const { db } = server;
   const { person } = planner;
   const monday = startOf("week", moment);
-  const days = daysOf(monday);
   const sent = db.first(WeekPlan, { Key: keyOf(person, monday) });
   const task = db.get(DemoTask, sent?.Task);
   const isRejected = !!task?.CompletedAction && task.CompletedAction !== "approve";
-  const chosen = (isRejected && !isOwn ? sent?.Before : sent?.Days) ?? [];
-  const isAutomatic = !chosen.length && hasAutomaticPlan(server, planner, monday);
-  const status = isAutomatic
-    ? "Automatic"
-    : !sent
-      ? "Open"
-      : isRejected
-        ? "Rejected"
-        : task && !task.CompletedAction
-          ? "InProgress"
-          : "Approved";
-  const choices = chosen.length ? chosen : defaultChoices(planner, isAutomatic);
-  const away = approvedLeaveDays(db, person, monday, endOf("day", monday, days.length - 1)).map(Number);
-  return {
-    ...{ monday, status, sent, task },
-    days: days.map((day, place) => {
-      const isFree = isPublicHoliday(day);
-      const isAway = away.includes(Number(day));
-      const lock = isFree ? "Holiday" : isAway ? "OnLeave" : lockOf(server, day);
-      const choice = isFree || isAway ? atHome("OnLeave") : (choices[place] ?? atHome(""));
-      return { ...choice, day, lock: lock || (status === "InProgress" ? "InProgress" : "") };
-    }),
-  };
+  const plan = (isRejected ? sent?.Before : sent?.Days) ?? [];
+  const isAutomatic = !plan.length && hasAutomaticPlan(server, planner, monday);
+  const choices = plan.length ? plan : defaultChoices(planner, isAutomatic);
+  const dates = daysOf(monday);
+  const away = approvedLeaveDays(db, person, monday, endOf("day", monday, dates.length - 1)).map(Number);
+  const mended = isOwn && isRejected && !isAutomatic ? sent?.Days : undefined;
+  const days = dates.map((day, place): PlannedDay => {
+    const isFree = isPublicHoliday(day);
+    const isAway = away.includes(Number(day));
+    const lock = isFree ? "Holiday" : isAway ? "OnLeave" : lockOf(server, day);
+    if (isFree || isAway) return { ...atHome("OnLeave"), day, lock };
+    return { ...((!lock && mended?.[place]) || choices[place] || atHome("")), day, lock };
+  });
+  const isMended = !!mended && days.some(({ lock }) => !lock);
+  const week = { monday, days, sent, task };
+  if (isAutomatic) return { ...week, status: "Automatic" };
+  if (!sent) return { ...week, status: "Open" };
+  if (isRejected) return { ...week, status: isMended || !plan.length ? "Rejected" : "Approved" };
+  if (!task || task.CompletedAction) return { ...week, status: "Approved" };
+  return { ...week, status: "InProgress", days: days.map((day) => ({ ...day, lock: day.lock || "InProgress" })) };
 }
 
 /** The company works from Monday to Friday. */

@@ -46,6 +46,8 @@ function longWeekend(
   // Whoever has no days at the office can't but work from home.
   if (!monday || !friday || !worker.OfficeDayCount) return none;
   const is = (day: PlannedDay, type: PlannedDay["PlanType"]) => day.PlanType === type && day.lock !== "Holiday";
+  // A remote day that is over can't be mended, and must not keep the rest of the week from being changed.
+  if ([monday, friday].every((day) => day.lock || !is(day, "Remote"))) return none;
   const error = (ErrorType: PlanError["ErrorType"], about: readonly PlannedDay[], text: Pair) =>
     remark(about, text).map((found) => ({ ...found, ErrorType }));
   if (is(monday, "Remote") && is(friday, "Remote"))
