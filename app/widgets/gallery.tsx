@@ -36,6 +36,7 @@ import { QrCode } from "./QrCode";
 import { RadioButtons, ToggleButtons } from "./RadioButtons";
 import { Scanner } from "./Scanner";
 import { SearchBox } from "./SearchBox";
+import { Stars } from "./Stars";
 import { Switch } from "./Switch";
 import { Tab, TabContainer } from "./TabContainer";
 import { Text } from "./Text";
@@ -52,6 +53,7 @@ class Sample extends Entity {
   Agreed = false;
   Notify = true;
   Note = "";
+  Stars = number();
   Day = date();
   Hour = date();
   Order: "Ascending" | "Descending" = "Descending";
@@ -179,6 +181,7 @@ const screens: Record<string, () => ComponentChildren> = {
       <DatePicker of={view} at="Hour" kind="time" label={["Saat", "Time"]} />
       <RadioButtons of={view} at="Order" label={["Sıralama", "Order"]} choices={orders} />
       <ToggleButtons of={view} at="Order" name={["Sıralama", "Order"]} choices={orders} />
+      <Stars of={view} at="Stars" label={["Puanınız", "Your rating"]} onChange={() => did(`${view.Stars} stars`)} />
       <TextArea of={view} at="Note" placeholder={["Yorum ekle", "Add a comment"]} max={300} />
     </>
   ),
