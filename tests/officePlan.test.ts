@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { openPhone, type Phone, setTime } from "./harness.ts";
+import { MissingDay } from "../server/officeplan/tally.ts";
+import { openPhone, type Phone, server, setTime } from "./harness.ts";
 import { badge } from "./taskCounts.ts";
 
 /** Chooses what a day is to be. */
@@ -114,4 +115,20 @@ test("each missing day gets a type before they are sent; then none is left", asy
   await phone.sees("Planlama Görevi:");
   await phone.tap("Understood");
   await phone.sees("My week");
+});
+
+test("missing days that were sent from elsewhere meanwhile are refused, and the reason can be read", async () => {
+  await setTime("2026-03-02T09:00");
+  const phone = await openPhone({ as: "kemal" });
+  await phone.tap("Eksik günlerim");
+  await plan(phone, "23 Şubat", "Görevli");
+  await plan(phone, "24 Şubat", "Uzaktan");
+  await phone.tap("Kontrol et ve gönder");
+  for (const { id } of server.db.all(MissingDay)) server.db.update(MissingDay, id, { PlanType: "Remote" });
+  await phone.tap("Evet");
+  await phone.sees(/^Sistem kaynaklı bir sorun/);
+  await phone.tap("Detay görüntülemek için tıklayınız.");
+  await phone.sees(/^23\.02\.2026: Bu gün artık eksik değil/);
+  await phone.tap("Geri");
+  await phone.sees("Kontrol et ve gönder");
 });
