@@ -1,4 +1,4 @@
-import { fail } from "../runtime/messages";
+import { fail, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -16,7 +16,9 @@ export async function ACT_LinkQRCodeWithSample_2(view: LinkSampleNumberViewModel
 
 export async function ACT_QRConfirm(view: LinkSampleNumberViewModel): Promise<void> {
   view.QRPopup = false;
-  const isDone = await server.benefits.deliverByCode({ QRCode: view.QRCode, Attempt: view.id }).catch((error) => {
+  const { QRCode, id: Attempt } = view;
+  const handOver = () => server.benefits.deliverByCode({ QRCode, Attempt });
+  const isDone = await withProgress("", true, handOver).catch((error) => {
     // It may have been done: the same question asks again, and the server knows it by the attempt.
     view.QRPopup = true;
     throw error;

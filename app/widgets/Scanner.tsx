@@ -28,7 +28,17 @@ interface Props extends Look, Pick<Tap, "may"> {
  */
 export function Scanner({ onCode, held, may, ...look }: Props) {
   const typed = useMemo(() => create(TypedCode), []);
-  const use = (code: string) => (code.trim() && (!may || hasRole(...may)) ? onCode(code) : undefined);
+  const isTaking = useRef(false);
+  const use = async (code: string) => {
+    // Whoever types may be faster than the answer about the last code.
+    if (held || isTaking.current || !code.trim() || (may && !hasRole(...may))) return;
+    isTaking.current = true;
+    try {
+      await onCode(code);
+    } finally {
+      isTaking.current = false;
+    }
+  };
   const offer = (code: string) => {
     if (held || userFlows.peek()) return false;
     void runFlow(() => use(code));
@@ -40,7 +50,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
     <Container class="gapMedium">
       <CameraView class={look.class} onCode={offer} />
       <Row class="gapSmall">
-        <TextBox class="flexMain" of={typed} at="Code" kind="code" placeholder={typeCode} max={200} onEnter={enter} />
+        <TextBox class="flexMain" of={typed} at="Code" kind="label" placeholder={typeCode} max={200} onEnter={enter} />
         <IconButton icon={icons.forward} label={useCode} onTap={enter} />
       </Row>
     </Container>
@@ -95,6 +105,9 @@ function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(c
 
 /** Takes the code in sight, unless it is the last one still: that must have been away for a second. */
 function look(codes: readonly string[], take: (code: string) => boolean): void {
+  const now = Date.now();
+  if (now - lookedOn > 10_000) last = "";
+  lookedOn = now;
   if (codes.includes(last)) misses = 0;
   else if (codes[0] && take(codes[0])) {
     last = codes[0];
@@ -102,9 +115,13 @@ function look(codes: readonly string[], take: (code: string) => boolean): void {
   } else if (++misses > 8) last = "";
 }
 
-/** For all scanners: on the page that comes after an answer, the same code often lies before the camera still. */
+/**
+ * For all scanners: on the page that comes after an answer, the same code often lies before the camera still.
+ * Whoever comes back later wants to scan it again.
+ */
 let last = "";
 let misses = 0;
+let lookedOn = 0;
 
 function useVisible(): boolean {
   const [isVisible, setVisible] = useState(!document.hidden);

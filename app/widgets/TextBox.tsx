@@ -13,8 +13,11 @@ export interface TextBoxProps<T extends Entity>
   placeholder?: Text;
   /** The longest text that can be typed. */
   max?: number;
-  /** What the text is: it chooses the keyboard, and what the phone offers to fill in; `password` hides what is typed. */
-  kind?: "text" | "password" | "phone" | "email" | "digits" | "code";
+  /**
+   * What the text is: it chooses the keyboard, and what the phone offers to fill in. `password` hides what is typed,
+   * `code` came by a message, `label` stands on a thing in capitals and digits.
+   */
+  kind?: "text" | "password" | "phone" | "email" | "digits" | "code" | "label";
   /** For a number: the most decimal places. Without it only whole numbers can be typed. */
   decimals?: number;
   /** Runs when the user presses the keyboard's enter key. */
@@ -42,7 +45,7 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
         type={(kind === "password" ? kind : "text") as "text"}
         inputMode={isNumber ? (props.decimals ? "decimal" : "numeric") : inputModes[kind]}
         autoComplete={autocompletes[kind]}
-        autoCapitalize={kind === "text" ? undefined : "none"}
+        autoCapitalize={kind === "text" ? undefined : kind === "label" ? "characters" : "none"}
         enterKeyHint={enterKey ?? (onEnter ? "go" : "done")}
         value={text}
         maxLength={max}
@@ -71,9 +74,10 @@ const inputModes = {
   email: "email",
   digits: "numeric",
   code: "numeric",
+  label: "text",
 } as const;
 const autocompletes = {
-  ...{ text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off" },
+  ...{ text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off", label: "off" },
   // The phone offers the code of a message that has just come.
   code: "one-time-code",
 };

@@ -28,7 +28,8 @@ test("a coupon is handed over once, whoever holds a copy, and its owner learns i
   const { QRCode } = given;
   expect(QRCode).toMatch(/^[0-9A-Z]{20}$/);
   expect(await mehmet.benefits.isDelivered({ QrCode: QRCode })).toBe(false);
-  expect(await main.benefits.find({ QRCode: ` ${QRCode.toLowerCase()}\n` })).toEqual({
+  const typed = QRCode.toLowerCase().replace(/0/g, "o").replace(/1/g, "l");
+  expect(await main.benefits.find({ QRCode: ` ${typed}\n` })).toEqual({
     CouponType: "WorkClothes",
     StartDate: new Date("2026-03-01"),
   });

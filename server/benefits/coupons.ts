@@ -33,8 +33,10 @@ export function holdersAt(db: Db, site: CouponSite, text: string, most: number):
 }
 
 /** The coupon with this code, as the camera read it or as somebody typed it. */
-export const couponWith = (db: Db, code: string) =>
-  db.first(AccountEmployeeBenefit, { QRCode: code.replace(/\s/g, "").toUpperCase() });
+export function couponWith(db: Db, code: string): Row<AccountEmployeeBenefit> | undefined {
+  const typed = code.replace(/\s/g, "").toUpperCase();
+  return db.first(AccountEmployeeBenefit, { QRCode: typed.replace(/O/g, "0").replace(/[IL]/g, "1") });
+}
 
 /** What a coupon is for, if this member of the staff may hand it over now. */
 export function openBenefitOf(session: Session, coupon: Row<AccountEmployeeBenefit>): Row<EmployeeBenefit> | undefined {
@@ -85,6 +87,6 @@ class Holder extends Entity {
 
 const markOf = (site: CouponSite) => `@${site}`;
 
-/** A hundred random bits, in letters that nobody takes for one another and that make a small picture. */
+/** A hundred random bits, in letters that make a small picture. Those that look like a 0 or a 1 are read as one. */
 const newCode = () => Array.from(randomBytes(20), (byte) => letters[byte % letters.length]).join("");
 const letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";
