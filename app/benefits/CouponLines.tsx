@@ -15,7 +15,7 @@ export function CouponLines({ of: coupon, labels: [type, expiry] = ["Coupon type
   const [turkish, english] = couponTypes[coupon.CouponType];
   const day = formatDay(coupon.ExpiryDate);
   return (
-    <Container class="flexMain">
+    <Container class="benefitLines">
       <Text class="benefitBoldText" text={[`Kupon tipi: ${turkish}`, `${type}: ${english}`]} />
       <Text class="benefitInfo" text={[`Son kullanım tarihi: ${day}`, `${expiry}: ${day}`]} />
     </Container>

@@ -84,8 +84,10 @@ for (const site of couponSites) {
       >
         {({ FullName, PNR }) => (
           <Row class="benefitPerson">
-            <Text class={["flexMain", "textLarge"]} text={FullName} />
-            <Text class="textLarge" text={PNR} />
+            <Row class="benefitPersonNames">
+              <Text class="textLarge" text={FullName} />
+              <Text class="textLarge" text={PNR} />
+            </Row>
             <Icon class="searchListIcon" of={icons.right} />
           </Row>
         )}

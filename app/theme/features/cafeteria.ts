@@ -41,7 +41,10 @@ export const cafeteria = {
   benefitList: { container: `${gap(12)}${pad(16, 0)}` },
   /** Side by side, and as wide as each other. */
   benefitAnswers: { container: `${row}${gap(12)}width:100%;&>*{flex:1}` },
+  /** Beside the button that hands the coupon over, which goes below where texts are large. */
+  benefitLines: { container: "flex:1 1 9rem" },
   benefitPerson: { container: `${row}${gap(12)}min-height:56px;${pad(8, 16)}` },
+  benefitPersonNames: { container: `${row}flex:1;flex-wrap:wrap;justify-content:space-between;column-gap:12px` },
   benefitMenu: { container: `flex-flow:row wrap;${gap(12)}` },
   benefitScanPage: { container: `${gap(16)}${pad(16)}` },
   benefitBarcodeScanCancelBtn: { container: pad(16) },
@@ -63,7 +66,9 @@ export const cafeteria = {
     activeLabel: `color:${black}`,
     indicator: `height:4px;${fill(brand)}`,
   },
-  deliverHelpContainer: { container: `${card}${row}justify-content:space-between;${gap(12)}${pad(12, 16)}` },
+  deliverHelpContainer: {
+    container: `${card}${row}flex-wrap:wrap;justify-content:space-between;${gap(12)}${pad(12, 16)}`,
+  },
 
   // Samples
   barcodeScanner: { container: "height:min(350px,52dvh)" },
