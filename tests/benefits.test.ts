@@ -122,3 +122,21 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
   const { id } = server.db.first(ProjectUser, { Text: "Light and stiff." }) ?? {};
   expect(server.db.all(SampleCommentImage, { SampleCommentImage_ProjectUser: id })).toHaveLength(1);
 });
+
+test("who has commented from another phone is told so, and reads the sample", async () => {
+  const place = server.db.first(ProjectUser, { UserFullName: "Gizem Polat" })?.id ?? "";
+  server.db.update(ProjectUser, place, { CanComment: "Allow", Commented: false });
+  const phone = await openPhone({ as: "gizem", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("MIRT");
+  await phone.type("Type the code", "260147");
+  await phone.tap("Use the code");
+  await phone.type("Your comment", "Too heavy.");
+  server.db.update(ProjectUser, place, { CanComment: "Disallow", Commented: true, Text: "Fine." });
+  await phone.tap("Send");
+  await phone.sees(/^Your comment on this sample is already saved/);
+  await phone.tap("OK");
+  await phone.seesNo("Your comment");
+  await phone.tap("Past comments");
+  await phone.sees("Fine.");
+});

@@ -30,6 +30,11 @@ export function ACT_SamplePictureSheet(view: SamplePicture): void {
 export const ACT_SampleImageGallery = (member: ProjectUser, view: SamplePicture) => add(member, view, "imageLibrary");
 export const ACT_SampleImageCamera = (member: ProjectUser, view: SamplePicture) => add(member, view, "camera");
 
+export async function removePicture(view: SamplePicture, picture: Entity): Promise<void> {
+  view.Pictures = view.Pictures.filter((other) => other !== picture);
+  await forget(picture);
+}
+
 /** The pictures go first: the comment ends the right to add any. Until it has arrived, all can be sent again. */
 export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: SamplePicture): Promise<void> {
   const { id, Text } = member;
@@ -37,21 +42,38 @@ export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: Sa
   try {
     await withProgress("", true, async () => {
       await commit(Pictures);
-      if (Pictures.length) await synchronise(Pictures);
-      await server.samples.comment({ ProjectUser: id, Text });
+      // Also without any it tells whether a comment has arrived, by an earlier try or from another phone.
+      await synchronise(Pictures);
+      await server.samples.comment({ ProjectUser: id, Text, Pictures: Pictures.map((picture) => picture.id) });
     });
   } catch (error) {
     console.warn(error);
+    if (member.CanComment !== "Allow") return showSaved(member, Pictures);
     await inform([
       "Yorumunuzu kaydedemedik, lütfen tekrar deneyin.",
       "We couldn't save your comment, please try again.",
     ]);
     return;
   }
-  // What was typed has come back as what is saved.
-  rollback(member);
-  await forget(Pictures);
+  await dropDraft(member, Pictures);
   await open("Kalto_Sample.Sample_Info_Page", {}, { close: 1 });
+}
+
+/** Another try would be refused for ever: one comment is all that a member has. */
+async function showSaved(member: ProjectUser, pictures: readonly SampleCommentImage[]): Promise<void> {
+  await dropDraft(member, pictures);
+  await inform([
+    "Bu numuneye yorumunuz zaten kaydedilmiş. Geçmiş yorumlarda görebilirsiniz.",
+    "Your comment on this sample is already saved. You find it among the past comments.",
+  ]);
+  const { ProjectUser_Sample: Sample } = member;
+  if (Sample) await open("Kalto_Sample.SampleQR_SampleDetail_Readonly", { Sample }, { close: 1 });
+}
+
+/** What is saved takes the place of what was typed. */
+async function dropDraft(member: ProjectUser, pictures: readonly SampleCommentImage[]): Promise<void> {
+  rollback(member);
+  await forget(pictures);
 }
 
 async function add(member: ProjectUser, view: SamplePicture, source: PictureSource): Promise<void> {

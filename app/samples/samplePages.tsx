@@ -26,6 +26,7 @@ import {
   ACT_SamplePictureSheet,
   ACT_SaveAddedComment,
   DS_SampleComment,
+  removePicture,
 } from "./comment";
 import { DS_SampleCommentList } from "./scan";
 
@@ -50,6 +51,8 @@ page("Kalto_Sample.SampleQR_SampleDetail", {
           <>
             <PictureForm
               pictures={view.Pictures}
+              named
+              onRemove={(picture) => removePicture(view, picture)}
               onAdd={() => ACT_SamplePictureSheet(view)}
               mayAdd={researchers}
               onSend={() => ACT_SaveAddedComment(member, view)}

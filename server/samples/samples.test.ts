@@ -13,8 +13,8 @@ const [free, done] = db.all(ProjectUser, { UserFullName: "Gizem Polat" });
 const png = Buffer.from("89504e470d0a1a0a", "hex");
 
 /** Sends a picture for somebody's place on a sample. */
-async function picture(phone: TestPhone, place: string | undefined): Promise<unknown[]> {
-  const [entity, id] = [SampleCommentImage.stored.name, newId()];
+async function picture(phone: TestPhone, place: string | undefined, id = newId()): Promise<unknown[]> {
+  const entity = SampleCommentImage.stored.name;
   await phone.request("PUT", `file/${entity}/${id}`, png);
   const values = { HasContents: true, Name: "a.png", SampleCommentImage_ProjectUser: place };
   const writes = [{ key: newId(), entity, id, isNew: true, values }];
@@ -36,10 +36,15 @@ test("members find a sample by its label or its code, and others learn nothing",
 });
 
 test("a member comments once, with pictures that came before, and the others hear of it", async () => {
-  const comment = (Text: string, ProjectUser = free?.id ?? "") => gizem.samples.comment({ ProjectUser, Text });
+  const shown = newId();
+  const comment = (Text: string, ProjectUser = free?.id ?? "") =>
+    gizem.samples.comment({ ProjectUser, Text, Pictures: [shown] });
   await expect(comment("Bir daha", done?.id)).rejects.toMatchObject({ code: "forbidden" });
   expect([await picture(gizem, free?.id), await picture(gizem, done?.id)]).toEqual([[], ["refused"]]);
+  await picture(gizem, free?.id, shown);
   await comment("Çok hafif.");
+  // The first picture was taken away from the comment again.
+  expect(db.all(SampleCommentImage).map(({ id }) => id)).toEqual([shown]);
   // Sent again, because the answer got lost.
   await comment("Çok hafif.");
   await expect(comment("Aslında ağır.")).rejects.toMatchObject({ code: "forbidden" });

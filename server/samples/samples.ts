@@ -3,7 +3,7 @@ import { Account } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { Project, ProjectUser, researchers, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
 import { sendMessage } from "../company/gateway";
-import { action, Refusal, type Session, scannedCode, text } from "../runtime/action";
+import { action, id, Refusal, type Session, scannedCode, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
 
 export const samples = {
@@ -29,18 +29,21 @@ export const samples = {
     researchers,
   ),
 
-  /** Takes the one comment that a member may make. Its pictures have come before. */
+  /** Takes the one comment that a member may make. Its pictures have come before, and maybe some that it no longer has. */
   comment: action(
-    { ProjectUser: text, Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(1000)) },
-    ({ ProjectUser: id, Text }, session) => {
+    { ProjectUser: text, Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(1000)), Pictures: v.array(id) },
+    ({ ProjectUser: place, Text, Pictures }, session) => {
       const { db, bring, now } = session;
-      const member = ownPlace(session, id);
+      const member = ownPlace(session, place);
       // Sent again, because the answer got lost.
       if (member.Commented && member.Text === Text) return bring(ProjectUser, [member]);
       requireRight(member);
-      const ImageExist = !!db.first(SampleCommentImage, { SampleCommentImage_ProjectUser: id });
+      const sent = db.all(SampleCommentImage, { SampleCommentImage_ProjectUser: place });
+      const dropped = sent.filter((picture) => !Pictures.includes(picture.id));
+      for (const picture of dropped) db.remove(SampleCommentImage, picture.id);
+      const ImageExist = sent.length > dropped.length;
       const values = { Text, ImageExist, Commented: true, CanComment: "Disallow", UpdateDate: now() } as const;
-      const saved = db.update(ProjectUser, id, values);
+      const saved = db.update(ProjectUser, place, values);
       bring(ProjectUser, [saved]);
       announce(session, saved);
     },
