@@ -26,6 +26,27 @@ test("a salesperson follows the bonus by month, and never sees another year's fi
   await phone.sees("No sales bonus score available.");
   const logged = await Promise.all(phone.faults.splice(0));
   expect(logged.filter(Boolean)).toEqual(["No score in 2022"]);
+
+  // Somebody goes back before a year has come, and chooses another one.
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await phone.page.route("**/api/call", (route) => late.then(() => route.continue()), { times: 1 });
+  await phone.tap("2022");
+  await phone.tap("2024");
+  await phone.back();
+  await phone.tap("2024");
+  await phone.tap("2025");
+  await phone.sees(/^2025 Average: /);
+  const pages = await phone.page.locator(".page").count();
+  const arrived = phone.page.waitForRequest((request) => !!request.postData()?.includes("monthTotal"));
+  answer();
+  await arrived;
+  await phone.tap("2025");
+  await phone.back();
+  await phone.sees(/^2025 Average: /);
+  expect(await phone.page.locator(".page").count()).toBe(pages);
 });
 
 test("a worker reads the appraisal of a period", async () => {

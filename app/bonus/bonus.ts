@@ -31,7 +31,7 @@ export class SalesBonusViewModel extends Entity {
   Years: readonly SelectableYear[] = [];
   SelectableYear: SelectableYear | undefined = undefined;
   /** How far the score of the chosen year has come. */
-  State: "unknown" | "none" | "there" = "unknown";
+  State: "loading" | "failed" | "none" | "there" = "loading";
   Year: Year | undefined = undefined;
 }
 
@@ -66,36 +66,45 @@ export async function NAV_SalesBonusOverview(): Promise<void> {
 export async function OCH_SalesBonusAfterSelect(year: SelectableYear, view: SalesBonusViewModel): Promise<void> {
   view.SelectableYear = year;
   await DS_SalesBonus(view);
-  await open("Kalto_SalesBonusMobile.SalesBonus_Overview", { SalesBonusViewModel: view });
+  // Somebody who went back and chose another one gets that one's page.
+  if (view.SelectableYear === year)
+    await open("Kalto_SalesBonusMobile.SalesBonus_Overview", { SalesBonusViewModel: view });
 }
 
 /** Loads the chosen year. Until it is there, nothing is shown: figures of another year would pass for its own. */
 export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   const { SelectableYear } = view;
-  change(view, { State: "unknown", Year: undefined });
+  change(view, { State: "loading", Year: undefined });
   if (!SelectableYear) return;
+  // An answer that comes after another year was chosen is not for this page.
+  const settle = (found: Partial<Pick<SalesBonusViewModel, "State" | "Year">>) => {
+    if (view.SelectableYear === SelectableYear) change(view, found);
+  };
   let answer: Answer<"bonus", "score">;
   try {
     answer = await server.bonus.score({ YEAR: Number(SelectableYear.Text) });
   } catch (error) {
     console.warn(error);
+    settle({ State: "failed" });
     return void (await inform(loadFailed));
   }
   if (answer.ISSUCCESS !== "Success" || !answer.Year) {
     console.error(answer.MESSAGE);
-    view.State = "none";
-    return;
+    return settle({ State: "none" });
   }
   const { MONTHAVG, Months } = answer.Year;
   const ordered = sortBy(Months, ({ MONTHNUMERIC }) => MONTHNUMERIC);
   // Asked for at the same moment, they travel together.
-  const totals = await Promise.all(ordered.map((Items) => server.bonus.monthTotal({ Items })));
+  const totals = await Promise.all(ordered.map((Items) => server.bonus.monthTotal({ Items }))).catch((error) => {
+    settle({ State: "failed" });
+    throw error;
+  });
   const months = ordered.map(({ MONTHNUMERIC, Items }, index) => ({
     Name: names[Number(MONTHNUMERIC) - 1],
     Total: totals[index] ?? 0,
     Items,
   }));
-  change(view, { State: "there", Year: { Average: MONTHAVG, Months: months } });
+  settle({ State: "there", Year: { Average: MONTHAVG, Months: months } });
 }
 
 export const loadFailed: Text = [

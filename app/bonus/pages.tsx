@@ -11,6 +11,7 @@ import { DropDown } from "../widgets/DropDown";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Gallery } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
 import { PickRow } from "../widgets/PickRow";
 import { Text } from "../widgets/Text";
 import {
@@ -55,6 +56,7 @@ page(
 
 function ChosenYear({ of: view }: { of: SalesBonusViewModel }) {
   const { Year, State, SelectableYear } = view;
+  if (State === "loading") return <Loading />;
   if (State === "none")
     return (
       <Container class="salesbonusNotice">
