@@ -34,7 +34,35 @@ const onApps = (name: Application, turkish: string, english: string): Pair => [
   `Open "${applications[name][1]}" on the Apps page. ${english}`,
 ];
 
+/** Of two that a question fits equally well the first answers: "leave" and "saat" also stand in questions about a shuttle. */
 const topics: readonly Topic[] = [
+  {
+    about: ["servis", "ulasim", "durak", "shuttle", "transport", "stop"],
+    may: ["ShuttleUser"],
+    answer: onApps(
+      "Shuttle",
+      "Size en yakın durağı arayıp yer isteyebilirsiniz.",
+      "Find the stop nearest to you and ask for a seat.",
+    ),
+  },
+  {
+    about: ["fatura", "masraf", "fis", "invoice", "expense", "receipt"],
+    may: ["ExpenseEntryUser"],
+    answer: onApps(
+      "ExpenseEntry",
+      "Fişin veya faturanın bilgilerini girip gönderin.",
+      "Enter what stands on the receipt or invoice, and send it.",
+    ),
+  },
+  {
+    about: ["toplanti", "oda", "meeting", "room"],
+    may: ["VIP", "WhiteCollar", "MeetingUser"],
+    answer: onApps(
+      "MeetingRoom",
+      "Günü ve saati seçip boş bir oda ayırın.",
+      "Choose day and time and book a free room.",
+    ),
+  },
   {
     about: ["izin", "izn", "tatile", "leave", "vacation"],
     answer(session) {
@@ -63,7 +91,7 @@ const topics: readonly Topic[] = [
     },
   },
   {
-    about: ["bordro", "maas", "payslip", "paid"],
+    about: ["bordro", "maas", "pay", "paid"],
     answer: onApps(
       "Payslip",
       "Ayı seçin ve telefonunuza gelen kodu girin.",
@@ -119,44 +147,17 @@ const topics: readonly Topic[] = [
     answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report is kept in confidence."),
   },
   {
+    about: ["ofis", "lunvik", "office", "home"],
+    may: ["LunvikUser"],
+    answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Plan your week by a tap on each day."),
+  },
+  {
     about: ["saat", "mesai", "hour", "clock"],
     answer: onApps(
       "WorkingHours",
       "Giriş ve çıkışlarınız gün gün oradadır.",
       "It shows day by day when you came and left.",
     ),
-  },
-  {
-    about: ["servis", "ulasim", "durak", "shuttle", "transport", "stop"],
-    may: ["ShuttleUser"],
-    answer: onApps(
-      "Shuttle",
-      "Size en yakın durağı arayıp yer isteyebilirsiniz.",
-      "Find the stop nearest to you and ask for a seat.",
-    ),
-  },
-  {
-    about: ["fatura", "masraf", "fis", "invoice", "expense", "receipt"],
-    may: ["ExpenseEntryUser"],
-    answer: onApps(
-      "ExpenseEntry",
-      "Fişin veya faturanın bilgilerini girip gönderin.",
-      "Enter what stands on the receipt or invoice, and send it.",
-    ),
-  },
-  {
-    about: ["toplanti", "oda", "meeting", "room"],
-    may: ["VIP", "WhiteCollar", "MeetingUser"],
-    answer: onApps(
-      "MeetingRoom",
-      "Günü ve saati seçip boş bir oda ayırın.",
-      "Choose day and time and book a free room.",
-    ),
-  },
-  {
-    about: ["ofis", "lunvik", "office", "home"],
-    may: ["LunvikUser"],
-    answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Plan your week by a tap on each day."),
   },
   {
     about: ["ilan", "pozisyon", "kariyer", "job", "position", "career"],

@@ -12,6 +12,8 @@ test.each([
   ["BORDROM NEREDE", /"Bordro"/],
   ["Resmi tatil ne zaman?", /Ramazan Bayramı/],
   ["how do i ask for leave", /"İzin Talebi"/],
+  ["When does the shuttle leave?", /"Servis"/],
+  ["Servis saatleri nedir?", /"Servis"/],
   ["Vardiyam ne?", /^Bunu bilmiyorum/],
   ["Faturamı nasıl gönderirim?", /"Masraf Girişi"/],
   ["", /^Bunu bilmiyorum/],
