@@ -2,7 +2,7 @@ import { type Decimal, hundredths } from "../../model/money";
 import { formatNumber } from "../runtime/format";
 import { Container, Row } from "../widgets/Container";
 import { Text } from "../widgets/Text";
-import type { ExpenseEntryViewModel } from "./views";
+import type { Budget, ExpenseEntryViewModel } from "./views";
 
 const lines = [
   ["TotalAmount", ["Toplam Tutar", "Total Amount"]],
@@ -10,8 +10,15 @@ const lines = [
   ["KDVAmount", ["KDV Tutarı", "VAT Amount"]],
 ] as const;
 
+interface Props {
+  of: ExpenseEntryViewModel;
+  isShort?: boolean;
+  /** What one is about to spend from. */
+  budget?: Budget;
+}
+
 /** What the saved lines come to; nothing while there is none. */
-export const Totals = ({ of: header, isShort }: { of: ExpenseEntryViewModel; isShort?: boolean }) =>
+export const Totals = ({ of: header, isShort, budget }: Props) =>
   header.TotalAmount === undefined ? null : (
     <Container class={isShort && "expenseEntryFoot"}>
       {lines.slice(0, isShort ? 1 : undefined).map(([at, label]) => (
@@ -20,6 +27,12 @@ export const Totals = ({ of: header, isShort }: { of: ExpenseEntryViewModel; isS
           <Text class={at === "TotalAmount" && "textBold"} text={`${money(header[at])} TL`} />
         </Row>
       ))}
+      {budget && (
+        <Row class="justifyContentSpaceBetween">
+          <Text class="expenseentrytext" text={["Kullanılabilir Bütçe", "Available Budget"]} />
+          <Text text={`${formatNumber(budget.Kullanilabilir, 2)} TL`} />
+        </Row>
+      )}
     </Container>
   );
 

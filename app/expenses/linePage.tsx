@@ -6,7 +6,7 @@ import { DatePicker } from "../widgets/DatePicker";
 import { TextArea } from "../widgets/TextArea";
 import { TextBox } from "../widgets/TextBox";
 import { Choice, frame } from "./headerPages";
-import { NAV_ExpenseFormPage4Mobile, OCH_ExpenseIsRent } from "./lines";
+import { DS_ExpenseBudgetList, NAV_ExpenseFormPage4Mobile, OCH_ExpenseIsRent } from "./lines";
 import { Totals } from "./Totals";
 import { users } from "./views";
 
@@ -14,7 +14,14 @@ const look = "expenseEntryField";
 
 page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
   ...frame,
-  foot: ({ ExpenseEntryViewModel: { Request } }) => Request.Header && <Totals of={Request.Header} isShort />,
+  foot: ({ ExpenseEntryViewModel: { Request, HarcamaTuruObject: type } }) =>
+    Request.Header && (
+      <Totals
+        of={Request.Header}
+        isShort
+        budget={DS_ExpenseBudgetList(Request.Header).find(({ ExpenseType }) => ExpenseType === type?.Text)}
+      />
+    ),
   content: ({ ExpenseEntryViewModel: view }) => {
     const isBegun = !!view.BelgeTuruObject;
     const { ExpenseTypeVisibility: hasVehicle, isRent } = view;

@@ -121,6 +121,8 @@ export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel
       Header: {
         ...{ Faturasirketi: codeOf(header.FaturaSirketi), Masrafmerkezi: codeOf(header.MasrafMerkeziObject) },
         ...{ Parabirimi: codeOf(header.ParaBirimi), Lokasyon: codeOf(header.LokasyonObject) },
+        ...{ Faturasirketi_Text: nameOf(header.FaturaSirketi), Masrafmerkezi_Text: nameOf(header.MasrafMerkeziObject) },
+        ...{ Parabirimi_Text: nameOf(header.ParaBirimi), Lokasyon_Text: nameOf(header.LokasyonObject) },
       },
       KALEMBilgisi: Request.Lines.flatMap(({ ExpenseEntryExpenseModel: saved }) => saved ?? []).map(toItem),
     }),
@@ -139,20 +141,23 @@ const toItem = (saved: ExpenseEntryExpenseModel, place: number) => ({
   ...{ HarcamaTuru: saved.ExpenseType, PlakaBilgisi: saved.PlakaBilgisi, AlindigiFirma: saved.Firm },
   ...{ KiralikAracGunSuresi: saved.KiralikAracGunSuresi, Tutar: saved.Amount, TutarTip: saved.AmountType },
   ...{ KDVOran: saved.KDV, Aciklama: saved.Description, PYPOgesi: saved.PYPOgesi },
+  ...{ BelgeTuru_T: saved.DocumentTypeName, HarcamaTuru_T: saved.ExpenseTypeName },
+  ...{ PlakaBilgisi_T: saved.PlakaBilgisiName, TutarTip_T: saved.AmountTypeName, KDVOran_T: saved.KDVName },
 });
 
 /** Nothing of rows that are hidden. */
 function savedValues(view: ExpenseEntryViewModel): ExpenseEntryExpenseModel {
   const { DocumentDate, SerialNumber, OrderNumber, Firm, Description, ExpenseTypeVisibility, isRent } = view;
+  const plate = ExpenseTypeVisibility && !isRent ? view.PlakaObject : undefined;
   return {
     ...{ DocumentDate, SerialNumber, OrderNumber, Firm, Description },
-    DocumentType: codeOf(view.BelgeTuruObject),
-    ExpenseType: codeOf(view.HarcamaTuruObject),
-    PlakaBilgisi: ExpenseTypeVisibility && !isRent ? codeOf(view.PlakaObject) : "",
+    ...{ DocumentType: codeOf(view.BelgeTuruObject), DocumentTypeName: nameOf(view.BelgeTuruObject) },
+    ...{ ExpenseType: codeOf(view.HarcamaTuruObject), ExpenseTypeName: nameOf(view.HarcamaTuruObject) },
+    ...{ PlakaBilgisi: codeOf(plate), PlakaBilgisiName: nameOf(plate) },
     KiralikAracGunSuresi: ExpenseTypeVisibility && isRent ? String(view.RentTime ?? "") : "",
     Amount: String(view.Amount),
-    AmountType: codeOf(view.TutarTipObject),
-    KDV: codeOf(view.KDVOran),
+    ...{ AmountType: codeOf(view.TutarTipObject), AmountTypeName: nameOf(view.TutarTipObject) },
+    ...{ KDV: codeOf(view.KDVOran), KDVName: nameOf(view.KDVOran) },
     PYPOgesi: view.PypVisibility ? codeOf(view.PypObject) : "",
   };
 }
@@ -162,6 +167,7 @@ const taxed = ({ Amount, AmountType, KDV }: ExpenseEntryExpenseModel): TaxedAmou
 });
 
 const codeOf = (item: Item | undefined) => item?.Value ?? item?.Text ?? "";
+const nameOf = (item: Item | undefined) => item?.Text ?? "";
 
 /** The totals of the saved lines, in liras whatever the currency. */
 function setTotals(header: ExpenseEntryViewModel): void {

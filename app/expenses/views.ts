@@ -66,13 +66,18 @@ export interface ExpenseEntryExpenseModel {
   SerialNumber: string;
   OrderNumber: string;
   DocumentType: string;
+  DocumentTypeName: string;
   ExpenseType: string;
+  ExpenseTypeName: string;
   PlakaBilgisi: string;
+  PlakaBilgisiName: string;
   KiralikAracGunSuresi: string;
   Firm: string;
   Amount: string;
   AmountType: string;
+  AmountTypeName: string;
   KDV: string;
+  KDVName: string;
   Description: string;
   PYPOgesi: string;
 }

@@ -37,6 +37,10 @@ export const signInFailed: Text = ["Oturum açma başarısız.", "Sign in failed
 export const required: Text = ["Bu alan zorunludur.", "This field is required."];
 export const invalidDate: Text = ["Geçersiz tarih", "Invalid date"];
 export const invalidNumber: Text = ["Geçersiz sayı", "Invalid number"];
+export const invalidDecimal = (decimals: number): Text => [
+  `Geçersiz sayı. Binlik ayırıcı kullanmadan, en fazla ${decimals} ondalık basamakla yazın.`,
+  `Invalid number. Write it without thousands separators, with ${decimals} decimal${decimals > 1 ? "s" : ""} at most.`,
+];
 export const notAllowed: Text = ["Bu değer geçerli değil.", "This value is not valid."];
 export const valueNotAllowed: Text = ["{1} değeri {2}. alan için geçersiz", "Value '{1}' is not valid for field {2}."];
 export const tooLong: Text = ["Değer çok uzun.", "Value too long."];

@@ -21,7 +21,7 @@ export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ..
   const field = useField(props as unknown as FieldProps<Entity>);
   const { busy, run } = useFlow(onTap, { may });
   const style = styleOf("Picker", props.class);
-  const chosen = field.value as { Text: string } | undefined;
+  const value = text ?? (field.value as { Text: string } | undefined)?.Text;
   return (
     <Field kind="Picker" look={props} field={field}>
       <button
@@ -33,7 +33,9 @@ export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ..
         onClick={run}
       >
         {base64 && <img class={style.image} src={addressOf(base64)} alt="" />}
-        <span class={style.selectBoxText}>{text ?? chosen?.Text ?? say(prompt)}</span>
+        <span class={style.selectBoxText} data-empty={value === undefined || undefined}>
+          {value ?? say(prompt)}
+        </span>
         <Drawing path={right} class={style.icon} />
       </button>
     </Field>

@@ -99,9 +99,10 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     timer.current = undefined;
     void typed();
   };
+  const problem = decimals ? system.invalidDecimal(decimals) : system.invalidNumber;
   const isBroken = draft !== undefined && Number.isNaN(parseNumber(draft, decimals));
   useRule(() => {
-    if (isBroken) field.complain(system.invalidNumber);
+    if (isBroken) field.complain(problem);
     return !isBroken;
   });
   const write = (text: string) => {
@@ -109,7 +110,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     setDraft(text);
     const number = parseNumber(text, decimals);
     field.write(Number.isNaN(number) ? undefined : number);
-    if (Number.isNaN(number)) field.complain(system.invalidNumber);
+    if (Number.isNaN(number)) field.complain(problem);
   };
   const value = (of as Record<string, unknown>)[at];
   return {

@@ -38,7 +38,7 @@ test("a page is only saved when its fields are as they must be", async () => {
   await button("Save").click();
   await expect
     .poll(() => gallery.page.getByRole("alert").allInnerTexts())
-    .toEqual(["Please enter your name.", "Invalid number"]);
+    .toEqual(["Please enter your name.", expect.stringContaining("with 2 decimals at most")]);
   await expect.poll(() => field("Name").evaluate((element) => element === document.activeElement)).toBe(true);
   await field("Name").fill("Ayşe");
   await field("Amount").fill("");

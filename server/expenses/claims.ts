@@ -59,15 +59,17 @@ export function claim(
   rate: string,
   task: Partial<Row<DemoTask>>,
 ): void {
-  const amounts = lines.map((line) => {
-    const totals = totalsOf([line], rate);
+  const grossOf = (some: readonly Line[]) => {
+    const totals = totalsOf(some, rate);
     if (!totals) throw new Error("An amount is no number");
     return hundredths(totals.gross);
-  });
+  };
+  const amounts = lines.map((line) => grossOf([line]));
   const [newest] = db.sql<{ count: number }>`SELECT count(*) AS count FROM ${ExpenseRequest}`;
   const sent = db.insert(DemoTask, {
     ...{ Source: "Zelta", Kind: "expense", AppItemId: String(880_001 + (newest?.count ?? 0)), Requester: person.id },
-    Amount: amounts.reduce((sum, amount) => sum + amount, 0) / 100,
+    // Not the sum of the rounded ones: the manager sees the total that the employee has seen.
+    Amount: grossOf(lines) / 100,
     Details: lines.map(({ name, firm, reason }, place) => {
       const [turkish, english] = liras((amounts[place] ?? 0) / 100);
       return [same(`${place + 1}. ${name}`), [`${firm}, ${turkish}: ${reason}`, `${firm}, ${english}: ${reason}`]];

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { parseDate, startOf } from "../../model/dates";
 import { toJson } from "../../model/json";
-import { totalsOf } from "../../model/money";
+import { parseDecimal, totalsOf } from "../../model/money";
 import { Employee, employeeOf } from "../company/company";
 import { action, type Pair, Refusal, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
@@ -13,11 +13,18 @@ const done = { Statu: true, Message: "" };
 const texts = <const Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, text])) as Record<Name, typeof text>;
 
-const header = v.strictObject(texts("Faturasirketi", "Masrafmerkezi", "Parabirimi", "Lokasyon"));
+/** Choices come with their names, so that a request can still be read when the lists have changed. */
+const header = v.strictObject({
+  ...texts("Faturasirketi", "Masrafmerkezi", "Parabirimi", "Lokasyon"),
+  ...texts("Faturasirketi_Text", "Masrafmerkezi_Text", "Parabirimi_Text", "Lokasyon_Text"),
+});
+const given = v.pipe(text, v.minLength(1));
 const line = v.strictObject({
-  ...texts("KalemNo", "BelgeTarihi", "SeriNo", "SiraNo", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi"),
-  ...texts("KiralikAracGunSuresi", "AlindigiFirma", "Tutar", "TutarTip", "KDVOran", "PYPOgesi"),
-  Aciklama: v.pipe(v.string(), v.maxLength(2000)),
+  ...texts("KalemNo", "BelgeTarihi", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi", "KiralikAracGunSuresi"),
+  ...texts("Tutar", "TutarTip", "KDVOran", "PYPOgesi"),
+  ...texts("BelgeTuru_T", "HarcamaTuru_T", "PlakaBilgisi_T", "TutarTip_T", "KDVOran_T"),
+  ...{ SeriNo: given, SiraNo: given, AlindigiFirma: given },
+  Aciklama: v.pipe(v.string(), v.minLength(1), v.maxLength(2000)),
 });
 
 export const expenses = {
@@ -32,7 +39,10 @@ export const expenses = {
   /** What a line can be, and what its currency costs. */
   formLoadDetail: action(
     { ParaBirimi: text },
-    ({ ParaBirimi }) => ({ ...done, FormDetailData: lineItems, KurObject: { ForexBuy: rates[ParaBirimi] ?? "" } }),
+    ({ ParaBirimi }) => {
+      choose(general.ParaBirimiList, ParaBirimi);
+      return { ...done, FormDetailData: lineItems, KurObject: { ForexBuy: rates[ParaBirimi] ?? "" } };
+    },
     users,
   ),
 
@@ -72,10 +82,14 @@ export const expenses = {
         choose(lineItems.BelgeTuruList, sent.BelgeTuru);
         if (sent.PlakaBilgisi) choose(center.PlakaBilgisi, sent.PlakaBilgisi);
         if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
+        const type = choose(lineItems.HarcamaTuruList, sent.HarcamaTuru);
+        const hasVehicle = sent.PlakaBilgisi || sent.KiralikAracGunSuresi;
+        if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === "1" && !hasVehicle))
+          throw new Refusal("invalid", "an incomplete receipt");
         return {
           ...{ firm: sent.AlindigiFirma, serial: sent.SeriNo, order: sent.SiraNo },
           ...{ reason: sent.Aciklama, amount: sent.Tutar },
-          name: choose(lineItems.HarcamaTuruList, sent.HarcamaTuru).Text,
+          name: type.Text,
           budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
           vat: choose(general.KDVOranList, sent.KDVOran).Text,
           includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === "1",

@@ -24,7 +24,7 @@ export const controls = {
   /** A closed field that opens a sheet with the choices and a button that closes it. */
   Picker: field({
     selectBox: `display:flex;${row}justify-content:space-between;${gap(8)}${box()}`,
-    selectBoxText: "margin-right:auto;text-align:left;",
+    selectBoxText: `margin-right:auto;text-align:left;&[data-empty]{color:${grey}}`,
     image: `${size(32)}object-fit:cover;${round(4)}`,
     icon: `font-size:20px;color:${grey};`,
     item: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,

@@ -115,4 +115,8 @@ export const hours = (count: number): Pair => [
   `${count.toLocaleString("tr")} saat`,
   count === 1 ? "1 hour" : `${count} hours`,
 ];
-export const liras = (count: number): Pair => [`${count.toLocaleString("tr")} TL`, `${count.toLocaleString("en")} TL`];
+/** Kuruş stand there in full or not at all: "423,50 TL", "400 TL". */
+export const liras = (count: number): Pair => {
+  const form = { minimumFractionDigits: Number.isInteger(count) ? 0 : 2, maximumFractionDigits: 2 };
+  return [`${count.toLocaleString("tr", form)} TL`, `${count.toLocaleString("en", form)} TL`];
+};
