@@ -21,11 +21,14 @@ export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ..
   const field = useField(props as unknown as FieldProps<Entity>);
   const { busy, run } = useFlow(onTap, { may });
   const style = styleOf("Picker", props.class);
+  const { id, "aria-describedby": problem = "" } = field.attributes;
   const value = text ?? (field.value as { Text: string } | undefined)?.Text;
   return (
     <Field kind="Picker" look={props} field={field}>
       <button
         {...field.attributes}
+        // The label alone is its name.
+        aria-describedby={`${id}-value ${problem}`}
         type="button"
         class={style.selectBox}
         disabled={props.readOnly}
@@ -33,7 +36,7 @@ export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ..
         onClick={run}
       >
         {base64 && <img class={style.image} src={addressOf(base64)} alt="" />}
-        <span class={style.selectBoxText} data-empty={value === undefined || undefined}>
+        <span id={`${id}-value`} class={style.selectBoxText} data-empty={value === undefined || undefined}>
           {value ?? say(prompt)}
         </span>
         <Drawing path={right} class={style.icon} />

@@ -35,8 +35,12 @@ test("what is sent again counts once; it waits in the budget until the manager d
   const again = await ayse.expenses.sendExpense({ ...request, Form: "second" });
   expect(again).toEqual({ Statu: false, Message: "Bu belge daha önce talep edilmiş: Lokanta, B 7" });
 
-  server.db.update(DemoTask, requests()[0]?.id ?? "", { CompletedAction: "approve" });
+  const id = requests()[0]?.id ?? "";
+  server.db.update(DemoTask, id, { CompletedAction: "approve" });
   expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39623.5, OnayBekleyen: 0, Kullanilabilir: 376.5 });
+  expect(await ayse.expenses.sendExpense({ ...request, Form: "paid" })).toEqual(again);
+  server.db.update(DemoTask, id, { CompletedAction: "reject" });
+  expect(await ayse.expenses.sendExpense({ ...request, Form: "after a refusal" })).toEqual(done);
 });
 
 test.each([
