@@ -85,7 +85,7 @@ export const kinds = {
   /** Slides beside each other, each in a `cardLayout`, and a dot for each. */
   Carousel: {
     container: `display:flex;${gap(12)}overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;`,
-    cardLayout: "flex:none;width:88%;scroll-snap-align:center;",
+    cardLayout: "flex:none;width:88%;scroll-snap-align:center;&:only-child{width:100%}",
     pagination: `display:flex;justify-content:center;${gap(6)}${pad(4, 0, 12)}`,
     dotStyle: `${circle(8)}${fill("var(--title)")}`,
     inactiveDotStyle: "opacity:.25;",
