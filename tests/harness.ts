@@ -140,8 +140,17 @@ export class Phone {
 
   /** The first of these on the page or message on top: covered pages stay in the document. */
   onTop(found: ReturnType<Page["locator"]>) {
-    const reachable = this.page.locator("dialog[open] *, html:not(:has(dialog[open])) :not([inert], [inert] *)");
-    return found.and(reachable).filter({ visible: true }).first();
+    return found.and(this.reachable()).filter({ visible: true }).first();
+  }
+
+  /** Loads a list anew. The control for it has no height until it has the focus. */
+  async refresh() {
+    const control = this.page.getByRole("button", { name: /^(Refresh|Yenile)$/ });
+    await control.and(this.reachable()).first().press("Enter");
+  }
+
+  private reachable() {
+    return this.page.locator("dialog[open] *, html:not(:has(dialog[open])) :not([inert], [inert] *)");
   }
 
   /** In place of a selector's time-out: what was looked for, and what the phone shows. */

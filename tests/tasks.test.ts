@@ -46,7 +46,7 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   const { id: Approver } = server.db.first(Employee, { FullName: "Kemal Aksoy" }) ?? {};
   const [open] = server.db.all(DemoTask, { Approver, Source: "SapHR" }).filter(({ CompletedOn }) => !CompletedOn);
   server.db.update(DemoTask, open?.id ?? "", { CompletedOn: server.now(), CompletedAction: "approve" });
-  await phone.onTop(phone.page.getByRole("button", { name: "Refresh" })).press("Enter");
+  await phone.refresh();
   await expect.poll(() => rows(phone)).toBe(7);
   await expect.poll(() => badge(phone)).toBe(all - 3);
   await phone.back();
@@ -69,7 +69,7 @@ test("list, tile and badge count alike, up to a page of 20", async () => {
       server.db.insert(DemoTask, { AppItemId: `8${sent}`, Approver: id, Requester: id, SentOn: server.now() });
     }
     await phone.tap("SAP HR");
-    await phone.onTop(phone.page.getByRole("button", { name: "Refresh" })).press("Enter");
+    await phone.refresh();
     await expect.poll(() => rows(phone)).toBe(listed);
     await expect.poll(() => phone.page.getByText("Load more...").count()).toBe(Number(more));
     await phone.back();
@@ -233,7 +233,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
   const waits = waiting("Kemal Aksoy");
   server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
   try {
-    await phone.onTop(phone.page.getByRole("button", { name: "Refresh" })).press("Enter");
+    await phone.refresh();
     await phone.sees("An error occurred when refreshing your tasks");
     await phone.tap("Ok");
     await phone.sees(/^Sent /);
