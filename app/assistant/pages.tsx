@@ -24,7 +24,7 @@ const may: readonly Role[] = ["Administrator", "SuperAdmin", "AssistantUser", "A
 page("Kalto_Assistant.Chat_Mobile", {
   title: "",
   layout: "Assistant",
-  content: ({ Chat }) => (Chat.ChatStarted ? <Conversation of={Chat} /> : <Welcome />),
+  content: ({ Chat }) => <Container isLog>{Chat.ChatStarted ? <Conversation of={Chat} /> : <Welcome />}</Container>,
   foot: ({ Chat }) => (
     <Container class="typingArea" for={may}>
       <TextBox

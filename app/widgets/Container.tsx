@@ -11,15 +11,22 @@ export interface ContainerProps extends Look, Tap {
   isCurrent?: boolean;
   /** For one of several choices: whether it is the chosen one. */
   isChosen?: boolean;
+  /** Has screen readers read out what is added, as in a conversation. */
+  isLog?: boolean;
   children?: ComponentChildren;
 }
 
 /** A column; with `onTap` the whole of it is one button, which must hold no other control. */
-export function Container({ onTap, may, label, isCurrent, isChosen, children, ...look }: ContainerProps) {
+export function Container({ onTap, may, label, isCurrent, isChosen, isLog, children, ...look }: ContainerProps) {
   const { busy, run } = useFlow(onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;
-  if (!onTap) return <div class={container}>{children}</div>;
+  if (!onTap)
+    return (
+      <div class={container} role={isLog ? "log" : undefined}>
+        {children}
+      </div>
+    );
   return (
     // biome-ignore lint/a11y/useSemanticElements: browsers lay out a <button> in their own way.
     <div

@@ -78,14 +78,14 @@ const topics: readonly Topic[] = [
     about: ["yemek", "menu", "ogle", "food", "lunch", "meal", "cafeteria", "eat"],
     answer({ db, profile, now }) {
       const place = db.get(DiningHallLocation, profile.Profile_DinningHallLocation);
-      const menu =
-        place && db.first(DailyMenu, { DailyMenu_DiningHallLocation: place.id, Date: startOf("day", now()) });
-      if (!menu)
+      if (!place)
         return onApps(
           "DiningHall",
           "Yemekhanenizi seçin; her günün menüsü oradadır.",
           "Choose your cafeteria; it has the menu of each day.",
         );
+      const menu = db.first(DailyMenu, { DailyMenu_DiningHallLocation: place.id, Date: startOf("day", now()) });
+      if (!menu) return [`${place.Name}: bugün için menü yok.`, `${place.Name} has no menu for today.`];
       const dishes = (side: 0 | 1) => menu.Dishes.map(({ Name }) => Name[side]).join("\n");
       return [`${place.Name}, bugün:\n${dishes(0)}`, `${place.Name}, today:\n${dishes(1)}`];
     },

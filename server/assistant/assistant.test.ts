@@ -25,6 +25,8 @@ test("it tells the menu of the cafeteria that the user has chosen", async () => 
   expect(await ask("Bugün yemekte ne var?")).toMatch(/"Yemekhane"/);
   await ayse.cafeteria.choose({ DiningHallLocationViewModal: { Name: "Gebze Fabrika" } });
   expect(await ask("Bugün yemekte ne var?")).toMatch(/^Gebze Fabrika, bugün:\n\S+ çorbası\n/);
+  await ayse.cafeteria.choose({ DiningHallLocationViewModal: { Name: "Ankara Ofis" } });
+  expect(await ask("Bugün yemekte ne var?")).toBe("Ankara Ofis: bugün için menü yok.");
 });
 
 test("a dislike reaches those who look after the app, without what was asked", async () => {
