@@ -109,6 +109,12 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect([await statusOf(), await typesOf(ayse)]).toEqual(["Rejected", "ORORO"]);
   server.setTime("2026-03-16T10:00");
   expect([await statusOf(), await typesOf(ayse)]).toEqual(["Approved", "OROOO"]);
+
+  // Instead of an automatic plan, too, one may ask for another, and mend that.
+  const present = "16.03.2026";
+  expect([await statusOf(present), await ayse.officePlan.send(plan("ORRRR", present))]).toEqual(["Automatic", true]);
+  await decide((await ayse.officePlan.processTask({ FirstDayOfWeek: present }))?.Task.AppItemId ?? "", "reject");
+  expect([await statusOf(present), await typesOf(ayse, present)]).toEqual(["Rejected", "ORRRO"]);
   server.setTime(start);
 });
 

@@ -76,7 +76,9 @@ export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = fals
   const choices = plan.length ? plan : defaultChoices(planner, isAutomatic);
   const dates = daysOf(monday);
   const away = approvedLeaveDays(db, person, monday, endOf("day", monday, dates.length - 1)).map(Number);
-  const mended = isOwn && isRejected && !isAutomatic ? sent?.Days : undefined;
+  // The automatic plan takes the place of one that was not mended in time, and not of a later wish to change it.
+  const isTooLate = isAutomatic && Number(task?.SentOn) < Number(deadlineOf(monday));
+  const mended = isOwn && isRejected && !isTooLate ? sent?.Days : undefined;
   const days = dates.map((day, place): PlannedDay => {
     const isFree = isPublicHoliday(day);
     const isAway = away.includes(Number(day));
@@ -86,9 +88,10 @@ export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = fals
   });
   const isMended = !!mended && days.some(({ lock }) => !lock);
   const week = { monday, days, sent, task };
+  if (isMended) return { ...week, status: "Rejected" };
   if (isAutomatic) return { ...week, status: "Automatic" };
   if (!sent) return { ...week, status: "Open" };
-  if (isRejected) return { ...week, status: isMended || !plan.length ? "Rejected" : "Approved" };
+  if (isRejected) return { ...week, status: plan.length ? "Approved" : "Rejected" };
   if (!task || task.CompletedAction) return { ...week, status: "Approved" };
   return { ...week, status: "InProgress", days: days.map((day) => ({ ...day, lock: day.lock || "InProgress" })) };
 }
