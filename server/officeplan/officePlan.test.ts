@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { errorsBlock, type PlanError } from "../../model/officePlan";
+import { errorsBlock, type PlanError, type PlanRemark } from "../../model/officePlan";
 import { sendRequest } from "../attendance/leaveRequests";
 import { Employee } from "../company/company";
 import { DemoTask } from "../tasks/taskSystem";
@@ -50,6 +50,34 @@ test("errors keep a plan from being sent by their kind, the leave beside them an
     errorsBlock({ Errors, OnLeaveCheck, isAllowed }, model),
   );
   expect(blocked).toEqual(cases.map(([, , , , blocks]) => blocks));
+});
+
+test("a plan is checked against the working model, the last weeks, the building and what is on record", async () => {
+  // Zeynep was at the office on Monday, Wednesday and Thursday of both last weeks.
+  const cases = [
+    ["OROOR", ["134 üç haftadır"], ["13 binanızda doluluk"], []],
+    ["RORRO", ["134 çalışma modelinize"], ["25 binanızda doluluk"], []],
+    ["OOOOR", ["1234 çalışma modelinize", "134 üç haftadır"], ["123 binanızda doluluk"], []],
+    ["OLAOO", ["14 üç haftadır"], ["2 kayıtlı izniniz", "3 kayıtlı görev", "15 binanızda doluluk"], []],
+    [
+      "RAORR",
+      ["145 çalışma modelinize", "3 üç haftadır"],
+      ["2 kayıtlı görev", "3 binanızda doluluk"],
+      ["15 aynı haftanın"],
+    ],
+    ["LOOOR", ["34 üç haftadır"], ["1 kayıtlı izniniz", "23 binanızda doluluk"], ["5 haftanın diğer"]],
+  ] as const;
+  // The days, Monday being the first, and how the text about them begins.
+  const short = ({ Value, Days }: PlanRemark) =>
+    `${Days.map((day) => Number(day.slice(0, 2)) - 1).join("")} ${/: (\S+ \S+)/.exec(Value)?.[1]}`;
+  for (const [days, ...said] of cases) {
+    const { LunvikSendValidationResponse: answer } = await zeynep.officePlan.validate(plan(days, thisWeek));
+    const { Warnings = [], Infos = [], Errors = [] } = answer ?? {};
+    expect(
+      [Warnings, Infos, Errors].map((remarks) => remarks.map(short)),
+      days,
+    ).toEqual(said);
+  }
 });
 
 test("a week without warnings stands at once; with warnings the manager decides, and may let it be mended", async () => {
