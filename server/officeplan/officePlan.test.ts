@@ -6,6 +6,8 @@ import { DemoTask } from "../tasks/taskSystem";
 import { startDemo, type TestPhone } from "../testing";
 import { choicesOf } from "./demoPlans";
 import { isPlanningOpen, weekOf } from "./plans";
+import { validate } from "./rules";
+import { withChoices } from "./sending";
 import { Building, OfficeWorker, plannerOf } from "./workers";
 
 const server = await startDemo();
@@ -80,7 +82,26 @@ test("a plan is checked against the working model, the last weeks, the building 
   }
 });
 
+test("nobody is held up for a plan that is just what their working model asks", () => {
+  server.setTime(thursday);
+  for (const [name, days] of [
+    ["Pelin Acar", "RRRRR"],
+    ["Cem Duran", "OOOOO"],
+  ] as const) {
+    const planner = plannerOf(server.db, personOf(name));
+    if (!planner) throw new Error(name);
+    const week = withChoices(server, planner, new Date(2026, 2, 9), choicesOf(days));
+    expect(validate(server, planner, week), name).toMatchObject({ Warnings: [], Errors: [] });
+    // Whoever has no days at the office finds all others chosen from the start.
+    const { days: later } = weekOf(server, planner, new Date(2026, 2, 23));
+    expect(later.map(({ PlanType }) => PlanType)).toEqual(Array(5).fill(name === "Pelin Acar" ? "Remote" : ""));
+  }
+  server.setTime(start);
+});
+
 test("a week without warnings stands at once; with warnings the manager decides, and may let it be mended", async () => {
+  server.setTime("2026-03-05T08:59");
+  expect(await openTasks(ayse, "Ayşe Demir")).toBe(0);
   server.setTime(thursday);
   expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
   expect(await ayse.officePlan.validate(plan("ROORR"))).toEqual({ RecordExists: true, BuildingSelected: false });
@@ -119,8 +140,12 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect(await statusOf()).toBe("Rejected");
   expect(await typesOf(ayse)).toBe("OORRO");
   expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
+  // She is the only one in her building.
+  const planned = async () => (await ayse.officePlan.buildingRates(own)).map(({ Planned }) => Planned);
+  expect(await planned()).toEqual([0, 0, 0, 0, 0]);
   server.setTime("2026-03-08T12:00");
   expect([await statusOf(), await typesOf(ayse)]).toEqual(["Automatic", "OOORO"]);
+  expect(await planned()).toEqual([1, 1, 1, 0, 0]);
   server.setTime(thursday);
 
   expect(await ayse.officePlan.send(plan("OROOR"))).toBe(true);
