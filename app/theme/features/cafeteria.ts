@@ -39,8 +39,8 @@ export const cafeteria = {
   benefitDone: { text: `${bold(24, black)}text-align:center` },
   benefitIcon: { icon: `font-size:32px;color:${brand}` },
   benefitList: { container: `${gap(12)}${pad(16, 0)}` },
-  /** Side by side, and as wide as each other. */
-  benefitAnswers: { container: `${row}${gap(12)}width:100%;&>*{flex:1}` },
+  /** Side by side and as wide as each other, or one below the other where texts are large. */
+  benefitAnswers: { container: `${row}${gap(12)}width:100%;flex-wrap:wrap;&>*{flex:1 0 5.5rem}` },
   /** Beside the button that hands the coupon over, which goes below where texts are large. */
   benefitLines: { container: "flex:1 1 9rem" },
   benefitPerson: { container: `${row}${gap(12)}min-height:56px;${pad(8, 16)}` },
