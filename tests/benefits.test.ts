@@ -119,6 +119,7 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
   await phone.seesNo("Your comment");
   await phone.tap("Past comments");
   await phone.sees("Light and stiff.");
+  await phone.sees("Can Erdoğan");
   const { id } = server.db.first(ProjectUser, { Text: "Light and stiff." }) ?? {};
   expect(server.db.all(SampleCommentImage, { SampleCommentImage_ProjectUser: id })).toHaveLength(1);
 });
