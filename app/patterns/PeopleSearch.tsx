@@ -12,12 +12,17 @@ interface Props<View extends Entity> {
   typed(view: View): unknown;
   /** Where not everybody whom the directory finds will do. */
   find?: (view: View) => Promise<readonly Employee[] | undefined>;
+  /** Tells namesakes apart by their positions, where a mistake would cost something. */
+  positions?: boolean;
   onTap(person: Employee): unknown;
   may?: readonly Role[];
 }
 
 /** The search in the directory, to look at people or to choose one. */
-export const PeopleSearch = <View extends Entity & { Search: string; HasMore: boolean }>(props: Props<View>) => (
+export const PeopleSearch = <View extends Entity & { Search: string; HasMore: boolean }>({
+  positions,
+  ...props
+}: Props<View>) => (
   <SearchPage
     find={DS_Facebook_Result}
     {...props}
@@ -33,6 +38,6 @@ export const PeopleSearch = <View extends Entity & { Search: string; HasMore: bo
     heading
     hasMore={({ HasMore }) => HasMore}
   >
-    {({ Ename }) => <PersonRow name={Ename} />}
+    {({ Ename, PlansText }) => <PersonRow name={Ename} title={positions ? PlansText : undefined} />}
   </SearchPage>
 );

@@ -27,6 +27,7 @@ for (const kind of ["Reward", "Felicitation"] as const) {
         // Each pause starts the search, so that hits of an earlier text go.
         typed={commit}
         find={findColleagues}
+        positions
         may={rewardManagers}
         onTap={(person) => choosePerson(person, kind, view)}
       />

@@ -40,11 +40,21 @@ export function toast(text: Text, onTap?: () => unknown): void {
 
 /**
  * Says that an input is not valid. The message stands at the field that shows the attribute; where
- * no open page shows it, it comes as an ordinary message.
+ * no open page shows it, it comes as an ordinary message. The first such field comes into sight: on a
+ * long form, a button at its end would seem to do nothing.
  */
 export function invalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Text): void {
-  if (!fields.get(object)?.[attribute]) return void warn(text);
+  if (!markInvalid(object, attribute, text)) return void warn(text);
+  const page = document.querySelector(".page:not([data-covered])");
+  // When the messages stand at the fields.
+  setTimeout(() => page?.querySelector("[aria-invalid=true]")?.scrollIntoView({ block: "nearest" }));
+}
+
+/** The same for a field that the user leaves, from which nothing may pull them back; false where none shows the attribute. */
+export function markInvalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Text): boolean {
+  if (!fields.get(object)?.[attribute]) return false;
   problems.value = new Map(problems.value).set(object, { ...problems.value.get(object), [attribute]: text });
+  return true;
 }
 
 /** Takes an object's validation messages away, as a new check or a new value does. */

@@ -1,8 +1,9 @@
 import { Entity, one } from "../../model/entity";
 import { ShuttleRequest } from "../../model/shuttles";
-import { change, create, first } from "../runtime/objects";
-import { open } from "../runtime/stack";
+import { byId, change, create, first } from "../runtime/objects";
+import { closePages, open } from "../runtime/stack";
 import { removeNow } from "../runtime/sync";
+import { refreshShuttles } from "./registration";
 
 /** The request that waits, with the sheet of what can be done with it. */
 export class ShuttleRequestViewModal extends Entity {
@@ -24,6 +25,9 @@ export function NAV_ShuttleRequest_CancelConfirmation(view: ShuttleRequestViewMo
 
 export async function ACT_ShuttleRequest_Cancel(view: ShuttleRequestViewModal): Promise<void> {
   const { ShuttleRequestViewModal_ShuttleRequest: request } = view;
-  if (request) await removeNow(request);
+  // The page may have been open since before the request was approved: then nothing is cancelled, and the page says so.
+  await refreshShuttles();
+  if (!request || !byId(ShuttleRequest, request.id)) return closePages();
+  await removeNow(request);
   await open("Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmed", {}, { close: 1 });
 }

@@ -44,4 +44,4 @@ export async function ACT_CancelShuttle(seat: ShuttleUser): Promise<void> {
 }
 
 /** Brings seat, requests and routes as the server has them, and takes away what has ended. */
-const refreshShuttles = () => synchronise([]);
+export const refreshShuttles = () => synchronise([]);

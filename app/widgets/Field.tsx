@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
-import { invalid, useProblem, valid } from "../runtime/messages";
+import { markInvalid, useProblem, valid } from "../runtime/messages";
 import * as system from "../runtime/systemTexts";
 import { say, type Text } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
@@ -41,7 +41,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
     const value = object[at];
     const isGiven = value !== undefined && value !== false && String(value).trim() !== "";
     if (!required || isGiven || !seen(look)) return true;
-    invalid(of, at as never, required === true ? system.required : required);
+    markInvalid(of, at as never, required === true ? system.required : required);
     return false;
   };
   useRule(check);
@@ -54,7 +54,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
       valid(of, at);
     },
     changed,
-    complain: (text: Text) => invalid(of, at as never, text),
+    complain: (text: Text) => markInvalid(of, at as never, text),
     /** When the user leaves the field: after a moment, lest the message moves a button away from under the finger. */
     left() {
       leaving.current = setTimeout(check, 200);
