@@ -12,16 +12,17 @@ const lines = [
 
 interface Props {
   of: ExpenseEntryViewModel;
-  isShort?: boolean;
+  /** The sum stays in sight at the foot of a page; its parts would leave no room there when texts are large. */
+  shows: "sum" | "parts";
   /** What one is about to spend from. */
   budget?: Budget;
 }
 
 /** What the saved lines come to; nothing while there is none. */
-export const Totals = ({ of: header, isShort, budget }: Props) =>
+export const Totals = ({ of: header, shows, budget }: Props) =>
   header.TotalAmount === undefined ? null : (
-    <Container class={isShort && "expenseEntryFoot"}>
-      {lines.slice(0, isShort ? 1 : undefined).map(([at, label]) => (
+    <Container>
+      {(shows === "sum" ? lines.slice(0, 1) : lines.slice(1)).map(([at, label]) => (
         <Row key={at} class="justifyContentSpaceBetween">
           <Text class="expenseentrytext" text={label} />
           <Text class={at === "TotalAmount" && "textBold"} text={`${money(header[at])} TL`} />

@@ -52,7 +52,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", {
       {(["FaturaSirketi", "MasrafMerkeziObject", "ParaBirimi"] as const).map((at) => {
         const [turkish, english] = choices[at].label;
         return (
-          <Row key={at} class={["gapMedium", "alignChildrenStart"]}>
+          <Row key={at} class={["flexWrap", "gapMedium", "alignChildrenStart"]}>
             <Text
               class={["expenseentrytext", "textBold", "textLarge", "expenseEntryHalf"]}
               text={[`${turkish} :`, `${english} :`]}

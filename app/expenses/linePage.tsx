@@ -15,12 +15,15 @@ const look = "expenseEntryField";
 page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
   ...frame,
   foot: ({ ExpenseEntryViewModel: { Request, HarcamaTuruObject: type } }) =>
-    Request.Header && (
-      <Totals
-        of={Request.Header}
-        isShort
-        budget={DS_ExpenseBudgetList(Request.Header).find(({ ExpenseType }) => ExpenseType === type?.Text)}
-      />
+    Request.Header &&
+    Request.Lines.length > 0 && (
+      <Container class="expenseEntryFoot">
+        <Totals
+          of={Request.Header}
+          shows="sum"
+          budget={DS_ExpenseBudgetList(Request.Header).find(({ ExpenseType }) => ExpenseType === type?.Text)}
+        />
+      </Container>
     ),
   content: ({ ExpenseEntryViewModel: view }) => {
     const isBegun = !!view.BelgeTuruObject;

@@ -29,6 +29,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
     <Container class={["spacingInnerMedium", "gapMedium"]}>
       <Carousel of={DS_ExpenseBudgetList(header)}>{(budget) => <BudgetCard of={budget} />}</Carousel>
       <Carousel of={DS_ExpenseList(header)}>{(expense) => <ExpenseCard of={expense} header={header} />}</Carousel>
+      <Totals of={header} shows="parts" />
       {!header.Request.Lines.length && (
         <Empty icon={icons.money} text={["Kayıtlı harcama yok.", "There are no saved expenses."]} />
       )}
@@ -45,7 +46,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
   foot: ({ ExpenseEntryViewModel: header }) =>
     header.Request.Lines.length > 0 && (
       <Container class={["expenseEntryFoot", "gapSmall"]}>
-        <Totals of={header} />
+        <Totals of={header} shows="sum" />
         <Button
           caption={["Gönder", "Send"]}
           for={users}

@@ -25,7 +25,8 @@ export const money = {
     container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${fill(white)}${line("#9e9d9d")}${round(3)}`,
   },
   expenseEntryField: formField,
-  expenseEntryHalf: { text: "flex:1 1 0;min-width:0" },
+  /** Half of a row, or a row of its own when texts are large. */
+  expenseEntryHalf: { text: "flex:1 0 calc(130*var(--px))" },
   expenseEntryAdd: { icon: "font-size:48px" },
   expenseEntryFoot: { container: `${pad(8, 16)}${fill(white)}border-top:1px solid ${rule}` },
   expenseentrytext: { text: `color:${grey}` },
