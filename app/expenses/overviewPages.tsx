@@ -143,7 +143,7 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
 };
 
 const Value = ({ label, text }: { label: Pair; text: string }) => (
-  <Row class={["justifyContentSpaceBetween", "gapSmall"]}>
+  <Row class={["flexWrap", "justifyContentSpaceBetween", "gapSmall"]}>
     <Text class={["expenseentrytext", "textBold"]} text={label} />
     <Text class={["expenseentrytextreg", "textRight"]} text={text} />
   </Row>
