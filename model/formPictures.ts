@@ -1,4 +1,4 @@
-import { stored } from "./entity";
+import { date, stored } from "./entity";
 import { Picture } from "./file";
 
 /**
@@ -8,8 +8,8 @@ import { Picture } from "./file";
 export abstract class FormPicture extends Picture {
   /** The id of the view model that all copies of the form's page share. */
   Form = "";
-  /** Whether the server has it, though the form itself has yet to arrive. */
-  IsSent = false;
+  /** When the server got it, though the form itself has yet to arrive. */
+  SentOn = date();
 }
 
 export class DravixImage extends FormPicture {

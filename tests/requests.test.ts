@@ -15,21 +15,34 @@ test("a form for overtime says at once all that is missing", async () => {
   await expect.poll(() => phone.page.getByText("This field is required.").count()).toBe(5);
 });
 
+test("overtime that is refused can be mended, also when its question was left before the answer came", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Overtime");
+  await fillIn(phone, "06:00");
+  await phone.tap("Send");
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await phone.page.route("**/api/call", (route) => late.then(() => route.continue()), { times: 1 });
+  await phone.tap("Yes");
+  await phone.back();
+  await phone.sees("To be approved by");
+  answer();
+  await phone.sees("ZELTA Error: Nobody may work more than 11 hours in a day.");
+  const logged = await Promise.all(phone.faults.splice(0));
+  expect(logged.filter(Boolean)).toEqual(["Nobody may work more than 11 hours in a day."]);
+  await phone.tap("OK");
+  await phone.page.getByLabel("End time").last().selectOption("20:00");
+  await phone.tap("Send");
+  await phone.tap("Yes");
+  await phone.sees("Your request has been received.");
+});
+
 test("overtime goes from the form to the second chief's decision", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   await phone.tap("Overtime");
-  await phone.type("Date", "2026-03-05");
-  for (const [label, choice] of [
-    ["Start time", "18:00"],
-    ["End time", "20:30"],
-    ["Lunch break", "None"],
-  ] as const)
-    await phone.page.getByLabel(label).selectOption(choice);
-  await phone.type("Justification", "The order leaves tomorrow.");
-  await phone.tap("Overtime type");
-  await phone.tap("Weekday overtime");
-  await phone.tap("Justification reason");
-  await phone.tap("Urgent order");
+  await fillIn(phone, "20:30");
   await phone.sees("Hasan Çetin, Kemal Aksoy");
   await phone.tap("Send");
   await phone.tap("Go back");
@@ -50,6 +63,21 @@ test("overtime goes from the form to the second chief's decision", async () => {
     await chief.sees("Onaylandı");
   }
 });
+
+async function fillIn(phone: Phone, end: string) {
+  await phone.type("Date", "2026-03-05");
+  for (const [label, choice] of [
+    ["Start time", "18:00"],
+    ["End time", end],
+    ["Lunch break", "None"],
+  ] as const)
+    await phone.page.getByLabel(label).selectOption(choice);
+  await phone.type("Justification", "The order leaves tomorrow.");
+  await phone.tap("Overtime type");
+  await phone.tap("Weekday overtime");
+  await phone.tap("Justification reason");
+  await phone.tap("Urgent order");
+}
 
 const pickPicture = async (phone: Phone, button: string) => {
   await phone.tap(button);

@@ -5,7 +5,7 @@ import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/f
 import { inform, invalid, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, pagesOnTop } from "../runtime/stack";
 
 /** A report in confidence. It is never stored: the phone keeps it no longer than its page, and hands it over itself. */
 export class EthicalFeedback extends Entity {
@@ -17,8 +17,10 @@ export class EthicalFeedback extends Entity {
 
 export async function NAV_EthicalFeedback(): Promise<void> {
   await forgetLeftovers(EthicalFeedbackImage);
-  await open("Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit", { EthicalFeedback: create(EthicalFeedback) });
+  await open(form, { EthicalFeedback: create(EthicalFeedback) });
 }
+
+const form = "Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit";
 
 export const DS_EthicalFeedbackImage = (feedback: EthicalFeedback) => picturesOf(EthicalFeedbackImage, feedback);
 
@@ -57,5 +59,5 @@ export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promis
     return;
   }
   await forget(images);
-  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: 1 });
+  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: pagesOnTop(form) });
 }

@@ -10,6 +10,7 @@ import { Text } from "../widgets/Text";
 
 interface Options<P> {
   title: Pair;
+  icon?: string;
   heading?: Pair;
   text: Pair;
   yes?: Pair;
@@ -25,6 +26,7 @@ interface Options<P> {
 /** A popup that asks whether something shall really be done. */
 export const confirmPage = <P extends object>({
   title,
+  icon = icons.warning,
   heading = ["Emin misiniz?", "Are you sure?"],
   text,
   yes = ["Sil", "Delete"],
@@ -38,7 +40,7 @@ export const confirmPage = <P extends object>({
   class: "backgroundBrandInfo",
   content: (params) => (
     <Container class="confirmPage">
-      <Icon class="confirmIcon" of={icons.warning} />
+      <Icon class="confirmIcon" of={icon} />
       <Text class="textCenter" heading={5} text={heading} />
       <Text class="textCenter" text={text} />
       <Row class={["confirmButtons", isYesFirst && "confirmButtonsTurned"]}>

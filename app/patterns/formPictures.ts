@@ -1,3 +1,4 @@
+import { dayLength } from "../../model/dates";
 import type { Entity, EntityClass } from "../../model/entity";
 import type { Picture } from "../../model/file";
 import type { FormPicture } from "../../model/formPictures";
@@ -44,16 +45,19 @@ export async function addToForm<T extends FormPicture>(
 export const picturesOf = <T extends FormPicture>(type: EntityClass<T>, form: Entity): T[] =>
   find(type, ({ Form }) => Form === form.id);
 
-/** Sends pictures ahead of their form, each once however often the form is sent; answers their ids, which go with it. */
+/**
+ * Sends pictures ahead of their form, each once however often the form is sent; answers their ids, which go with
+ * it. A day later they go again: the server doesn't wait for a form for ever.
+ */
 export async function sendAhead(
   pictures: readonly FormPicture[],
   send: (picture: { id: string; Name: string; Base64: string }) => Promise<unknown>,
 ): Promise<string[]> {
-  for (const picture of pictures.filter(({ IsSent }) => !IsSent)) {
+  for (const picture of pictures.filter(({ SentOn }) => !SentOn || Date.now() - Number(SentOn) > dayLength)) {
     const { id, Name } = picture;
     // The server takes no longer name.
     await send({ id, Name: Name.slice(-200), Base64: await readFile(getFileDocumentUrl(picture), "FullPath", false) });
-    change(picture, { IsSent: true });
+    change(picture, { SentOn: new Date() });
   }
   return pictures.map(({ id }) => id);
 }

@@ -74,7 +74,7 @@ export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> 
   const idea = { id, CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
   const { Result, ResultText } = await server.ideas.start({ DravixRequest: await server.ideas.build(idea) });
   if (!Result) {
-    closePages();
+    closePages(pagesOnTop("Kalto_DravixMobile.Dravix_Confirmation"));
     await fail(`ZELTA Error: ${ResultText}`);
     return;
   }

@@ -84,7 +84,8 @@ export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewMo
   }
   if (answer.Status === "S")
     return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: pagesOnTop(...pagesOfRequest) });
-  closePages();
+  console.error(answer.Message);
+  closePages(pagesOnTop("Kalto_Overtime.OverTime_Confirmation_Mobile"));
   await warn(`ZELTA Error: ${answer.Message}`);
 }
 

@@ -76,7 +76,7 @@ page("Kalto_Overtime.OverTime_Overview_Mobile", {
         <DataView source={DS_OverTimeCurrentEmployee_Mobile} args={[view]} may={may}>
           {({ FullName, Title }) => <Person as={["Talep eden", "Requested by"]} name={`${FullName}, ${Title}`} />}
         </DataView>
-        {view.Chief && <Person as={["Onaylayacaklar", "Approved by"]} name={view.Chief.Names.join(", ")} />}
+        {view.Chief && <Person as={["Onaylayacaklar", "To be approved by"]} name={view.Chief.Names.join(", ")} />}
         <Button
           caption={["Gönder", "Send"]}
           for={may}

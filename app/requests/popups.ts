@@ -3,6 +3,7 @@ import { confirmPage } from "../patterns/confirmPage";
 import { resultPage } from "../patterns/resultPage";
 import type { PageOptions } from "../runtime/pages";
 import type { Text } from "../runtime/texts";
+import { alert } from "../widgets/icons";
 
 interface Confirmation<P> {
   title: Text;
@@ -15,6 +16,7 @@ interface Confirmation<P> {
 export const confirmation = <P extends object>(of: Confirmation<P>): PageOptions<P> => ({
   ...confirmPage({
     ...of,
+    icon: alert,
     heading: ["Onaylıyor musunuz?", "Do you confirm?"],
     text: ["Talebiniz iletilecektir.", "Your request will be forwarded."],
     yes: ["Evet", "Yes"],
@@ -31,5 +33,6 @@ export const received = (caption: Text, role: Role, onTap: () => unknown): PageO
     ["Ana sayfaya git", "Go to homepage"],
     true,
   ),
+  title: ["İşlem Sonucu", "Result"],
   layout: "PopOver",
 });

@@ -103,6 +103,7 @@ export const qrCode =
 
 // States and security
 export const info = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17Zm0-9v5M12 8h.01";
+export const alert = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17Zm0-13v5.5M12 16h.01";
 export const warning = "M12 4 2.5 20h19Zm0 6v4.5m0 2.5h.01";
 export const question =
   "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM9.5 9.5a2.5 2.5 0 1 1 3.6 2.3c-.7.4-1.1.9-1.1 1.7m0 3h.01";

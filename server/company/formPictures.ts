@@ -43,6 +43,8 @@ export const takesPicture = (roles: readonly Role[]) =>
 /** From now on the pictures belong to a form that has come. All must be the user's own. */
 export function keepPictures(session: Session, ids: readonly string[]): void {
   const From = employeeOf(session).id;
+  // Each is passed on as often as it is named.
+  if (new Set(ids).size < ids.length) throw new Refusal("invalid", "a picture named twice");
   for (const id of ids) {
     if (session.db.get(FormPicture, id)?.From !== From) throw new Refusal("invalid", "a picture that has not come");
     session.db.update(FormPicture, id, { Until: undefined });

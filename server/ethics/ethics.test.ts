@@ -25,6 +25,8 @@ test("a report reaches the committee once, with all its pictures; no log tells i
   ];
   expect(answers.map(({ status }) => status)).toEqual([200, 404]);
   expect(await answers[0]?.text()).not.toContain("Hediye");
+  const twice = { ...report, id: newId(), Pictures: [...Pictures, ...Pictures] };
+  await expect(phone.ethics.report(twice)).rejects.toMatchObject({ code: "invalid" });
   const hasan = await server.signIn("hasan");
   await expect(hasan.ethics.report({ ...report, id: newId() })).rejects.toMatchObject({ code: "forbidden" });
 });
