@@ -13,6 +13,8 @@ test("a form for overtime says at once all that is missing", async () => {
   await phone.tap("OK");
   await phone.sees("Total time cannot be 0.");
   await expect.poll(() => phone.page.getByText("This field is required.").count()).toBe(5);
+  // It lies out of sight, far above the button.
+  await expect.poll(() => phone.page.getByLabel("Date").and(phone.page.locator(":focus")).count()).toBe(1);
 });
 
 test("overtime that is refused can be mended, also when its question was left before the answer came", async () => {

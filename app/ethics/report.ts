@@ -2,7 +2,7 @@ import { Entity } from "../../model/entity";
 import { EthicalFeedbackImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
-import { inform, invalid, withProgress } from "../runtime/messages";
+import { inform, invalid, showProblem, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open, pagesOnTop } from "../runtime/stack";
@@ -36,14 +36,13 @@ export async function ACT_CancelEthicalFeedback(feedback: EthicalFeedback): Prom
 
 export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
   const { id, Title, Description } = feedback;
-  if (!Title) {
-    return invalid(feedback, "Title", [
-      "Lütfen geri bildirim başlığı girin.",
-      "Please enter a title for the feedback.",
-    ]);
+  if (!Title || !Description) {
+    if (Title) invalid(feedback, "Description", ["Lütfen geri bildirim içeriği girin.", "Please enter a feedback."]);
+    else {
+      invalid(feedback, "Title", ["Lütfen geri bildirim başlığı girin.", "Please enter a title for the feedback."]);
+    }
+    return showProblem();
   }
-  if (!Description)
-    return invalid(feedback, "Description", ["Lütfen geri bildirim içeriği girin.", "Please enter a feedback."]);
   const images = DS_EthicalFeedbackImage(feedback);
   try {
     await withProgress("", false, async () => {

@@ -1,5 +1,5 @@
 import type { Entity, Values } from "../../model/entity";
-import { invalid, valid, warn } from "../runtime/messages";
+import { invalid, showProblem, valid, warn } from "../runtime/messages";
 import type { Text } from "../runtime/texts";
 
 /** Something that a form needs before it is sent, and what to say without it: at a field, or in a message. */
@@ -13,6 +13,7 @@ export async function isComplete<T extends Entity>(view: T, checks: readonly Che
     if (at) invalid(view, at, text);
     else await warn(text);
   }
+  if (missing.length) showProblem();
   return !missing.length;
 }
 

@@ -57,6 +57,12 @@ export function markInvalid<T extends Entity>(object: T, attribute: keyof Values
   return true;
 }
 
+/** Leads the user to the first field that must be changed, which may lie far above the button that sends the form. */
+export function showProblem(): void {
+  // When the messages stand at the fields.
+  setTimeout(() => document.querySelector<HTMLElement>("[aria-invalid=true]:not([inert] *)")?.focus());
+}
+
 /** Takes an object's validation messages away, as a new check or a new value does. */
 export function valid(object: Entity, attribute?: string): void {
   const known = problems.peek().get(object);

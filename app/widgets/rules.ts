@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "preact/hooks";
+import { showProblem } from "../runtime/messages";
 import { type OpenPage, usePage } from "../runtime/stack";
 
 /** Each field of a page has a rule, which says whether it holds and complains at the field where it doesn't. */
@@ -17,8 +18,7 @@ export function useRule(holds: () => boolean): void {
 export function rulesHold(page: OpenPage | undefined): boolean {
   const broken = [...rulesOf(page)].filter((holds) => !holds());
   if (!broken.length) return true;
-  // When the messages stand at the fields.
-  setTimeout(() => document.querySelector<HTMLElement>("[aria-invalid=true]:not([inert] *)")?.focus());
+  showProblem();
   return false;
 }
 
