@@ -54,6 +54,17 @@ test("overtime waits for the first chief, then for the second, and is one reques
   expect(await list(mehmet, false, title, true)).toMatchObject([{ who: "Kemal Aksoy", Status: "Onaylandı" }]);
 });
 
+test("what the first chief rejects never reaches the second", async () => {
+  await mehmet.overtime.start({ id: newId(), ...asked });
+  const [first] = await list(hasan, true, "Fazla mesai");
+  const { AppItemId = "", TaskPernr = "" } = first ?? {};
+  const Inputs = [{ Key: "comment", Value: "Gerek yok.", RootValue: "", Checkbox: false }];
+  const rejected = await hasan.tasks.complete({ source, AppItemId, TaskPernr, ActionId: "reject", Inputs });
+  expect(rejected).toMatchObject({ Answer: { Status: "Reddedildi" } });
+  expect(await list(kemal, true, "Fazla mesai")).toEqual([]);
+  expect(await list(mehmet, false, "Fazla mesai")).toEqual([]);
+});
+
 test.each([
   ["another's chief", { FirstChiefPernr: "00010037" }],
   ["no such type", { OverTimeTypeCode: "99" }],
