@@ -53,7 +53,16 @@ test("the newcomer plans a day that was open, and looks at a colleague's week on
   await phone.sees("Same time ranges cannot be selected between two different locations.");
   await phone.tap("OK");
   await hours.nth(2).selectOption({ label: "12:00" });
+  // Somebody goes back before the day is saved, and stays on the week.
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await phone.page.route("**/api/call", (route) => late.then(() => route.continue()), { times: 1 });
   await phone.tap("Save");
+  await phone.back();
+  await phone.sees("02 - 06 March 2026");
+  answer();
   await thursday.getByText("09:00-12:00 Field Work").waitFor();
   await thursday.getByText("12:00-15:00 Training").waitFor();
 

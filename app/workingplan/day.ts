@@ -3,7 +3,7 @@ import { formatDay } from "../runtime/format";
 import { warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { ServerError, server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, pagesOnTop } from "../runtime/stack";
 import type { Text } from "../runtime/texts";
 import {
   type PlannedDay,
@@ -57,7 +57,8 @@ export async function ACT_WorkingPlanNewEditSave(
   });
   if (answer.isSuccess) {
     show(view, answer.Week);
-    return closePages();
+    // Who did not wait for it has left already.
+    return closePages(pagesOnTop("Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"));
   }
   const refusal = refusals[answer.ErrorType];
   // A newer server may have reasons that this app doesn't know.
