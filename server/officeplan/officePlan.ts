@@ -169,21 +169,23 @@ function offeredWeek(
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */
 function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
   const manager = db.get(Employee, person.Manager);
-  const people: [Row<Employee> | undefined, LunvikUserType][] = [
-    [manager, "_2Manager"],
-    ...(manager ? teamOf(db, manager) : []).map((mate) => [mate, "_3Teammate"] as [Row<Employee>, LunvikUserType]),
-    ...teamOf(db, person).map((employee) => [employee, "_4Employee"] as [Row<Employee>, LunvikUserType]),
+  const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType) =>
+    people
+      .filter((colleague) => colleague?.id !== person.id)
+      .flatMap((colleague): [Planner, LunvikUserType][] => {
+        const planner = plannerOf(db, colleague);
+        return planner ? [[planner, type]] : [];
+      })
+      .slice(0, longestGroup);
+  return [
+    ...group([manager], "_2Manager"),
+    ...group(manager ? teamOf(db, manager) : [], "_3Teammate"),
+    ...group(teamOf(db, person), "_4Employee"),
   ];
-  return people
-    .filter(([colleague]) => colleague?.id !== person.id)
-    .flatMap(([colleague, type]): [Planner, LunvikUserType][] => {
-      const planner = plannerOf(db, colleague);
-      return planner ? [[planner, type]] : [];
-    })
-    .slice(0, mostColleagues);
 }
 
-const mostColleagues = 50;
+/** For each group of its own: many people beside a manager must not hide those below. */
+const longestGroup = 50;
 
 const describe = (
   { person, worker }: Planner,
