@@ -1,4 +1,4 @@
-import { startOf } from "../../model/dates";
+import { dayText, startOf } from "../../model/dates";
 import { date, Entity } from "../../model/entity";
 import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
@@ -42,8 +42,7 @@ export const DS_DeputationSentMobile = (view: DeputationViewModel) => own(view, 
 export const DS_DeputationReceivedMobile = (view: DeputationViewModel) => own(view, "ReceiverPerNo");
 
 export async function ACT_DeputationDeleteMobile({ id }: ListedDeputation, view: DeputationViewModel): Promise<void> {
-  await server.delegations.remove({ id });
-  view.Deputations = await server.delegations.list();
+  view.Deputations = await server.delegations.remove({ id });
 }
 
 export function ACT_DeputationCreateMobile(): Promise<void> {
@@ -70,7 +69,8 @@ export async function ACT_DeputationSendMobile({ StartDate, EndDate, ReceiverPer
   if (!EndDate) return tell(["Lütfen bitiş tarihi yazınız.", "Please enter end date."]);
   if (EndDate < StartDate)
     return tell(["Bitiş tarihi başlangıç tarihinden önce olamaz.", "End date cant be earlier than start day."]);
-  const refusal = refusals[await server.delegations.give({ ReceiverPerNo, StartDate, EndDate })];
+  const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
+  const refusal = refusals[await server.delegations.give({ ReceiverPerNo, ...days })];
   if (refusal) return tell(refusal);
   // The form and the overview from which it was opened.
   await NAV_Deputation_Mobile(2);

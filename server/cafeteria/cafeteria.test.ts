@@ -7,7 +7,7 @@ import { MenuReview } from "./cafeteria";
 const server = await startDemo();
 const ayse = await server.signIn("ayse");
 const Location = "İstanbul - Tilvan";
-const today = { Date: new Date("2026-03-02T00:00"), Location };
+const today = { Date: new Date("2026-03-02T12:00"), Location };
 
 test("the cafeteria that somebody chose comes to all their phones", async () => {
   const other = await server.signIn("ayse");

@@ -11,6 +11,7 @@ import type { Db } from "../runtime/db";
 /** What a cafeteria serves on a day. */
 export class DailyMenu extends Entity {
   static stored = stored<DailyMenu>("Kalto_Meal.DailyMenu", "server");
+  /** At noon, so that it is the same day for a phone abroad. */
   Date = date();
   Dishes: readonly Dish[] = [];
   DailyMenu_DiningHallLocation = one(() => DiningHallLocation);

@@ -1,10 +1,9 @@
-import * as v from "valibot";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { date, Entity, one, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
 import { type Company, Employee, employeeOf, jobOf } from "../company/company";
-import { action, Refusal, type Session, text } from "../runtime/action";
+import { action, day, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** For some days one person decides in the place of another. */
@@ -23,18 +22,11 @@ const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
 
 export const delegations = {
   /** Those that the user has given or received and that are not over. */
-  list: action({}, (_, session) => {
-    const { db, now } = session;
-    const { id } = employeeOf(session);
-    const today = startOf("day", now());
-    return [...db.all(Delegation, { Giver: id }), ...db.all(Delegation, { Receiver: id })]
-      .filter(({ EndDate }) => EndDate && EndDate >= today)
-      .map((delegation) => forPhone(session, delegation));
-  }),
+  list: action({}, (_, session) => listFor(session)),
 
   /** Lets somebody decide in the user's place. The answer is empty, or a code that says why not. */
   give: action(
-    { ReceiverPerNo: text, StartDate: v.date(), EndDate: v.date() },
+    { ReceiverPerNo: text, StartDate: day, EndDate: day },
     ({ ReceiverPerNo, StartDate, EndDate }, session) => {
       const { db, now } = session;
       const { id: Giver } = employeeOf(session);
@@ -51,19 +43,29 @@ export const delegations = {
     deciders,
   ),
 
-  /** Ends one that the user has given or received; it may have ended already. */
+  /** Ends one that the user has given or received, if it has not ended already. The answer is what remains. */
   remove: action(
     { id: text },
     ({ id }, session) => {
       const delegation = session.db.get(Delegation, id);
-      if (!delegation) return;
       const self = employeeOf(session).id;
-      if (![delegation.Giver, delegation.Receiver].includes(self)) throw new Refusal("forbidden", "not the user's");
-      session.db.remove(Delegation, id);
+      if (delegation && ![delegation.Giver, delegation.Receiver].includes(self))
+        throw new Refusal("forbidden", "not the user's");
+      if (delegation) session.db.remove(Delegation, id);
+      return listFor(session);
     },
     deciders,
   ),
 };
+
+function listFor(session: Session) {
+  const { db, now } = session;
+  const { id } = employeeOf(session);
+  const today = startOf("day", now());
+  return [...db.all(Delegation, { Giver: id }), ...db.all(Delegation, { Receiver: id })]
+    .filter(({ EndDate }) => EndDate && EndDate >= today)
+    .map((delegation) => forPhone(session, delegation));
+}
 
 function forPhone({ db, say }: Session, delegation: Row<Delegation>) {
   const { id, Giver, Receiver, StartDate, EndDate, CreatedOn } = delegation;
@@ -76,11 +78,14 @@ function forPhone({ db, say }: Session, delegation: Row<Delegation>) {
     RecieverFullName: receiver?.FullName ?? "",
     ReceiverPerNo: receiver?.EmployeeNumber ?? "",
     ReceiverTitle: receiver ? say(jobOf(receiver)) : "",
-    StartDate,
-    EndDate,
+    StartDate: noonOf(StartDate),
+    EndDate: noonOf(EndDate),
     DeputationCreateDate: CreatedOn,
   };
 }
+
+/** At noon, it is the same day for a phone abroad. */
+const noonOf = (day: Date | undefined) => day && new Date(new Date(day).setHours(12));
 
 /** The delegations to the user that run today. */
 export function runningDelegations(session: Session): Row<Delegation>[] {

@@ -53,7 +53,7 @@ test("only giver and receiver can end a delegation, and nobody gives one for som
     server.signIn("mehmet"),
   ]);
   const numberOf = (FullName: string) => server.db.first(Employee, { FullName })?.EmployeeNumber ?? "";
-  const day = (date: number) => new Date(2026, 2, date);
+  const day = (date: number) => `${date}.03.2026`.padStart(10, "0");
   const give = (name: string, from: number, to: number) =>
     kemal.delegations.give({ ReceiverPerNo: numberOf(name), StartDate: day(from), EndDate: day(to) });
   // The first one is seeded: Zeynep stands in from 27 February to 13 March.
@@ -72,8 +72,9 @@ test("only giver and receiver can end a delegation, and nobody gives one for som
   await expect(mehmet.delegations.remove({ id })).rejects.toMatchObject({ code: "forbidden" });
   expect(await kemal.delegations.list()).toHaveLength(2);
   await zeynep.delegations.remove({ id });
-  await kemal.delegations.remove({ id });
-  expect(await kemal.delegations.list()).toMatchObject([{ SenderFullName: "Kemal Aksoy", StartDate: day(14) }]);
+  // At noon, it is the 14th on a phone abroad, too.
+  const last = { SenderFullName: "Kemal Aksoy", StartDate: new Date("2026-03-14T12:00") };
+  expect(await kemal.delegations.remove({ id })).toMatchObject([last]);
 });
 
 test("only whoever raised an alarm adds a position to it", async () => {
