@@ -26,6 +26,11 @@ test("a notice arrives once, and its photo after a first one that was refused", 
   await phone.tap("OK");
   await phone.page.evaluate("HTMLCanvasElement.prototype.toBlob = toBlob");
   await choosePicture();
+  await phone.context.setOffline(true);
+  await phone.tap("Post");
+  await phone.sees(/You can post the image again in a moment/);
+  await phone.tap("OK");
+  await phone.context.setOffline(false);
   await phone.tap("Post");
   await phone.sees("Your request was succesfully sent.");
   await phone.tap("Ok");

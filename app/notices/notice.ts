@@ -4,8 +4,9 @@ import { getFileDocumentUrl } from "../device/fileDocuments";
 import { readFile } from "../device/files";
 import { fail, warn, withProgress } from "../runtime/messages";
 import { change, create, forget } from "../runtime/objects";
-import { type Answer, isOutOfReach, server } from "../runtime/server";
+import { type Answer, ServerError, server } from "../runtime/server";
 import { open } from "../runtime/stack";
+import type { Text } from "../runtime/texts";
 
 type MIMResponse = Answer<"notices", "create">;
 
@@ -27,30 +28,38 @@ export const NAV_MIM = () => open("Kalto_Mobile.MIM_Mobile_NewEdit", { MIM: crea
 export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<void> {
   const { Description } = notice;
   if (!Description) return void (await warn(["Açıklama zorunludur.", "Description is required."]));
-  const isSent = await withProgress("", true, async () => {
+  const outcome = await withProgress("", true, async () => {
     notice.Response ??= await server.notices.create({ MIM: { Description } });
-    return !image.HasContents || attach(notice.Response, image);
+    return image.HasContents ? attach(notice.Response, image) : "sent";
   });
-  if (isSent) return open("Kalto_Mobile.MIM_Info_Page", {}, { close: 1 });
-  await forget(image);
-  change(image, { HasContents: false, Name: "", Size: 0 });
-  await fail(
-    [
-      "Açıklamanız iletildi, görsel ise iletilemedi. Başka bir görsel seçip yeniden gönderebilirsiniz.",
-      "Your description has arrived, but the image has not. You can choose another image and post it.",
-    ],
-    ["Bir hata oluştu.", "An error occurred."],
-  );
+  if (outcome === "sent") return open("Kalto_Mobile.MIM_Info_Page", {}, { close: 1 });
+  if (outcome === "refused") {
+    await forget(image);
+    change(image, { HasContents: false, Name: "", Size: 0 });
+  }
+  await fail(problems[outcome], ["Bir hata oluştu.", "An error occurred."]);
 }
 
-/** False for a picture that the server does not take; without a network, the same one can be tried again. */
-async function attach(MIMResponse: MIMResponse, image: MIMImage): Promise<boolean> {
+/** The text has arrived, and nobody should write it again. */
+const problems: Record<"refused" | "unreached", Text> = {
+  refused: [
+    "Açıklamanız iletildi, görsel ise iletilemedi. Başka bir görsel seçip yeniden gönderebilirsiniz.",
+    "Your description has arrived, but the image has not. You can choose another image and post it.",
+  ],
+  unreached: [
+    "Açıklamanız iletildi, görsel ise iletilemedi. Görseli biraz sonra yeniden gönderebilirsiniz.",
+    "Your description has arrived, but the image has not. You can post the image again in a moment.",
+  ],
+};
+
+/** The same picture can be tried again, unless the server does not take it. */
+async function attach(MIMResponse: MIMResponse, image: MIMImage): Promise<"sent" | "refused" | "unreached"> {
   const Base64 = await readFile(getFileDocumentUrl(image), "FullPath", false);
   try {
-    return await server.notices.attach({ MIMResponse, Base64, Filename: image.Name });
+    return (await server.notices.attach({ MIMResponse, Base64, Filename: image.Name })) ? "sent" : "refused";
   } catch (error) {
-    if (isOutOfReach(error)) throw error;
     console.warn(error);
-    return false;
+    const isRefused = error instanceof ServerError && ["invalid", "tooLarge"].includes(error.code);
+    return isRefused ? "refused" : "unreached";
   }
 }
