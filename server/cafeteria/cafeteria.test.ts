@@ -23,7 +23,8 @@ test("a phone gets the menus around today, of the cafeteria that it asks for", a
   const ids = await ayse.cafeteria.menus({ Location });
   const menus = ayse.brought(Menu);
   expect(menus.map(({ id }) => id)).toEqual(ids);
-  expect(menus.map(({ Date }) => Date?.getDate())).toEqual([1, 2, 3]);
+  // At noon, so that a phone abroad has the same days.
+  expect(menus.map(({ Date }) => [Date?.getDate(), Date?.getHours()])).toEqual([1, 2, 3].map((day) => [day, 12]));
   expect(await ayse.cafeteria.menus({ Location: "Ankara Ofis" })).toEqual([]);
 });
 

@@ -11,7 +11,6 @@ import type { Db } from "../runtime/db";
 /** What a cafeteria serves on a day. */
 export class DailyMenu extends Entity {
   static stored = stored<DailyMenu>("Kalto_Meal.DailyMenu", "server");
-  /** At noon, so that it is the same day for a phone abroad. */
   Date = date();
   Dishes: readonly Dish[] = [];
   DailyMenu_DiningHallLocation = one(() => DiningHallLocation);
@@ -70,7 +69,12 @@ export const cafeteria = {
       WHERE DailyMenu_DiningHallLocation = ${id} AND Date >= ${from} AND Date < ${to}`;
     bring(
       Menu,
-      found.map((menu) => ({ id: menu.id, Date: new Date(menu.Date), Menu_DiningHallLocation: id })),
+      // At noon, it is the same day for a phone abroad.
+      found.map((menu) => ({
+        id: menu.id,
+        Date: new Date(new Date(menu.Date).setHours(12)),
+        Menu_DiningHallLocation: id,
+      })),
     );
     return found.map((menu) => menu.id);
   }),
@@ -111,7 +115,8 @@ function locationOf(db: Db, Name: string): Row<DiningHallLocation> {
 }
 
 function menuOf(db: Db, { Date, Location }: { Date: Date; Location: string }): Row<DailyMenu> {
-  const menu = db.first(DailyMenu, { DailyMenu_DiningHallLocation: locationOf(db, Location).id, Date });
+  const own = { DailyMenu_DiningHallLocation: locationOf(db, Location).id, Date: startOf("day", Date) };
+  const menu = db.first(DailyMenu, own);
   if (!menu) throw new Refusal("missing", "no such menu");
   return menu;
 }

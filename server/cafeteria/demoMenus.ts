@@ -17,7 +17,7 @@ export function seedMenus(db: Db, { day }: Company): void {
         const Description: Pair = [`${what} · ${calories} kcal`, `${whatEnglish} · ${calories} kcal`];
         return { Name: [turkish, english] as const, Description, Line: index + 1 };
       });
-      db.insert(DailyMenu, { Date: day(later, 12), Dishes, DailyMenu_DiningHallLocation: id });
+      db.insert(DailyMenu, { Date: day(later), Dishes, DailyMenu_DiningHallLocation: id });
     }
   }
 }
