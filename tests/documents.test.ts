@@ -6,13 +6,18 @@ import { openPhone, type Phone, server, setTime } from "./harness.ts";
 const lastCode = () => server.log.findLast((line) => line.includes("Message to"))?.slice(-5) ?? "";
 const wrong = (code: string) => code.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
 
+async function openPayslip(phone: Phone) {
+  await phone.tap("Uygulamalar");
+  await phone.tap("Bordro");
+}
+
 async function typeOnKeys(phone: Phone, digits: string) {
   for (const digit of digits) await phone.tap(digit);
 }
 
 test("a worker reads the payslip with PIN and a code by SMS", async () => {
   const phone = await openPhone({ as: "mehmet" });
-  await phone.tap("Bordrom");
+  await openPayslip(phone);
   await phone.sees(/Bordronuzu görüntülemeden önce/);
   await phone.tap("Tamam");
   await phone.tap("PIN");
@@ -22,7 +27,7 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
   await typeOnKeys(phone, "1234");
   await phone.tap("Kaydet");
 
-  await phone.tap("Bordrom");
+  await openPayslip(phone);
   await phone.sees("PIN giriniz.");
   await typeOnKeys(phone, "1243");
   await phone.sees("PIN hatalı!");
