@@ -20,15 +20,19 @@ export class Limit {
     return known.count++ < this.most;
   }
 
-  isReached(now: Date, key: string): boolean {
-    const known = this.counts.get(key);
-    return !!known && known.until > now.getTime() && known.count >= this.most;
+  isReached(now: Date, key: string, most = this.most): boolean {
+    return this.countOf(now, key) >= most;
   }
 
-  /** Counts one less: it did not happen after all. */
-  giveBack(key: string): void {
+  countOf(now: Date, key: string): number {
     const known = this.counts.get(key);
-    if (known) known.count--;
+    return known && known.until > now.getTime() ? known.count : 0;
+  }
+
+  /** Counts one less, or so many: it did not happen after all. */
+  giveBack(key: string, times = 1): void {
+    const known = this.counts.get(key);
+    if (known) known.count = Math.max(0, known.count - times);
   }
 
   /** Forgets what was counted. */

@@ -50,6 +50,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
       pkceCodeVerifier: verifier,
       idTokenExpected: true,
     });
+    starts.giveBack(session.network);
     const claims = tokens.claims();
     keepLogout(session, attempt(state), logoutAddress(provider, answer, tokens.id_token));
     return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
@@ -80,7 +81,10 @@ export const attempt = (state: string) => `attempt ${state}`;
 
 const tenMinutes = 10 * 60 * 1000;
 
-/** Each asks the provider something and is kept for a while: no stranger may fill the memory, nor have us shut out there. */
+/**
+ * Those of an hour that no sign-in has ended. Each asks the provider something and is kept for a while: no stranger
+ * may fill the memory, nor have us shut out there.
+ */
 const starts = new Limit(3000, 60);
 
 /** Sign-ins under way, by their state. */

@@ -49,22 +49,25 @@ test("nobody learns whose number it is", async () => {
 test("whatever strangers ask and try, the worker gets in, with a new phone too", async () => {
   later(60);
   const before = codes().length;
-  for (let network = 0; network < 10; network++) {
+  for (let network = 0; network < 12; network++) {
     const stranger = await phone("stranger", `10.1.0.${network}`);
-    const tries = [stranger.ask(), ...Array.from({ length: 11 }, () => stranger.signIn("000000"))];
-    expect(await served(tries)).toBe(11);
+    expect(await stranger.ask()).toBe(true);
+    expect(await served(Array.from({ length: 11 }, () => stranger.signIn("guess")))).toBe(network < 10 ? 10 : 3);
   }
   expect(new Set(codes().slice(before)).size).toBe(1);
   expect(codes().length).toBe(before + 5);
   const next = await phone("new", "10.0.0.3");
-  expect([await next.ask(), await next.signIn()]).toEqual([true, true]);
+  expect([await next.ask(), await next.signIn("guess"), await next.signIn()]).toEqual([true, false, true]);
   expect([await next.ask(), await next.signIn()]).toEqual([true, true]);
 });
 
-test("wrong codes are limited for one network and for all, but not on a worker's own phone", async () => {
+test("who guesses from many networks gets few tries from each, and keeps nobody out who has the code", async () => {
   later(61);
   const { Employee_Account } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
   const numbers = Array.from({ length: 31 }, (_, index) => `0500 ${1_000_000 + index}`);
+  for (const Phone of numbers) server.db.insert(Employee, { Phone, BlueCollar: true, Employee_Account });
+  const asking = await phone("asking", "10.2.0.0");
+  await Promise.all(numbers.map(asking.ask));
   const guess = async (from: string) => {
     const { signin } = await server.signIn(undefined, from);
     const guesses = Array.from({ length: 301 }, (_, index) =>
@@ -72,13 +75,24 @@ test("wrong codes are limited for one network and for all, but not on a worker's
     );
     return served(guesses);
   };
-  const madeUp = await guess("10.2.0.0");
-  for (const Phone of numbers) server.db.insert(Employee, { Phone, BlueCollar: true, Employee_Account });
-  const asking = await phone("asking", "10.2.0.0");
-  await Promise.all(numbers.map(asking.ask));
   const reached = [];
   for (const from of ["10.2.0.1", "10.2.0.2", "10.2.0.3", "10.2.0.4", "10.2.0.5"]) reached.push(await guess(from));
-  expect([madeUp, reached]).toEqual([300, [300, 300, 300, 100, 0]]);
-  const own = await phone("own", "10.2.0.1");
-  expect([await own.ask(), await own.signIn()]).toEqual([true, true]);
+  expect(reached).toEqual([300, 300, 300, 100, 10]);
+
+  const [own, strange] = [await phone("own", "10.2.0.1"), await phone("strange", "10.2.0.6")];
+  await own.ask();
+  expect(await own.signIn()).toBe(true);
+  await strange.ask();
+  expect([await strange.signIn("guess"), await strange.signIn()]).toEqual([false, true]);
+});
+
+test("a plant where many mistype their codes signs in", async () => {
+  later(61);
+  for (let worker = 0; worker < 34; worker++) {
+    const own = await phone(`worker ${worker}`, "10.3.0.1");
+    await own.ask();
+    await Promise.all(Array.from({ length: 9 }, () => own.signIn("guess")));
+    expect(await own.signIn()).toBe(true);
+    later(1);
+  }
 });

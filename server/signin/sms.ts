@@ -35,31 +35,50 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
   const number = subscriberNumber(PhoneNumber);
   const worker = workerWith(number, session);
   const isOwn = isOwnPhone(session, worker, DeviceId);
-  const limits: [Limit, string][] = [[wrong.number, `${number} ${isOwn ? DeviceId : network}`]];
-  if (!isOwn) limits.push([wrong.network, network], [wrong.everywhere, ""]);
-  if (limits.some(([limit, key]) => limit.isReached(now, key))) throw new Refusal("wait", "too many wrong codes");
+  const here = `${number} ${isOwn ? DeviceId : network}`;
+  if (wrong.here.isReached(now, here) || (!isOwn && isSuspect(now, number, network)))
+    throw new Refusal("wait", "too many wrong codes");
 
+  const counts: [Limit, string][] = [[wrong.here, here]];
+  if (!isOwn) counts.push([wrong.number, number], [wrong.network, network], [wrong.everywhere, ""]);
   const code = codes.get(worker?.id ?? "");
   const isOpen = code && code.until > now.getTime() && [undefined, DeviceId].includes(code.usedBy);
   if (!worker?.Employee_Account || !isOpen || code.digits !== typed) {
-    // Where no code waits, there is nothing to guess: made-up numbers must not keep every new phone out.
-    for (const [limit, key] of limits) if (isOpen || limit !== wrong.everywhere) limit.take(now, key);
+    for (const [limit, key] of counts) limit.take(now, key);
     return "";
   }
+  // Who gets it right in the end has only mistyped. On the day when everybody signs in, many do.
+  const slips = wrong.here.countOf(now, here);
+  for (const [limit, key] of counts) limit.giveBack(key, slips);
+  if (!isOwn) asked.giveBack(network);
   code.usedBy = DeviceId;
   code.until = Math.min(code.until, now.getTime() + minute);
   if (!isOwn) db.insert(OwnPhone, { id: `${worker.id} ${DeviceId}` });
   return tokenFor(session, worker.Employee_Account);
 }
 
-/** The codes that strange phones of one network may ask for in an hour: a whole plant can stand behind one address. */
+/** The codes that strange phones of one network may ask for in an hour and not use: a whole plant can stand behind one address. */
 const asked = new Limit(3000, 60);
 
 /**
- * The wrong codes that strange phones may send in an hour: for one number from one network, from one
- * network, and all. Of a million codes a thousand are tried: the odds of a hit stay at 1 to 1000.
+ * The wrong codes of an hour: for one number from one network, or from the worker's own phone; and from strange
+ * phones for one number, from one network, and all.
  */
-const wrong = { number: new Limit(10, 60), network: new Limit(300, 60), everywhere: new Limit(1000, 60) };
+const wrong = {
+  here: new Limit(10, 60),
+  number: new Limit(100, 60),
+  network: new Limit(300, 60),
+  everywhere: new Limit(1000, 60),
+};
+
+/**
+ * Whether a strange phone must wait. What others have sent never does it alone, or anybody could keep everybody
+ * out: it only takes fewer wrong codes then. So whoever has many networks gets a few tries from each, of a million.
+ */
+const isSuspect = (now: Date, number: string, network: string) =>
+  wrong.network.isReached(now, network) ||
+  (wrong.number.isReached(now, number) && wrong.here.isReached(now, `${number} ${network}`, 3)) ||
+  (wrong.everywhere.isReached(now, "") && wrong.network.isReached(now, network, 10));
 
 interface Code {
   digits: string;
