@@ -48,8 +48,10 @@ export const news = {
     if (IsLiked === !!like) return campaign.NumberOfLikes;
     if (like) db.remove(CampaignLike, like.id);
     else db.insert(CampaignLike, own);
-    const NumberOfLikes = db.all(CampaignLike, { CampaignLike_Campaign: campaign.id }).length;
-    return db.update(Campaign, campaign.id, { NumberOfLikes, _changedDate: now() }).NumberOfLikes;
+    // Half of the company may like it: they are counted in the index, not read.
+    const [likes] = db.sql<{ count: number }>`
+      SELECT count(*) AS count FROM ${CampaignLike} WHERE CampaignLike_Campaign = ${campaign.id}`;
+    return db.update(Campaign, campaign.id, { NumberOfLikes: likes?.count, _changedDate: now() }).NumberOfLikes;
   }),
 
   /** The campaigns that the user likes, whichever phone they said it on. */
