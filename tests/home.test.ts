@@ -179,3 +179,21 @@ test("the special days of the team follow the two switches", async () => {
   await phone.tap("Job Begins:");
   await phone.sees("Please select a filter.");
 });
+
+test("all coming events are listed, and the places where people learn open within the app", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees("Events");
+  await phone.page.getByRole("button", { name: "See all" }).last().tap();
+  await phone.sees("Global event calendar");
+  await phone.tap("Make a leave request");
+  await phone.sees("Vacation Requests");
+
+  await phone.tap("Apps");
+  const places = { Davizi: /oturum açın/, "Grivo Academy": "Hoş geldiniz, Ayşe Demir", "Tarven Academy": /portalı/ };
+  for (const [name, greeting] of Object.entries(places)) {
+    await phone.tap(name);
+    await phone.page.frameLocator("iframe").getByText(greeting).waitFor();
+    await phone.back();
+    await phone.sees("Applications");
+  }
+});

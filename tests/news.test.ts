@@ -61,7 +61,7 @@ test("a campaign is found by its category, liked and answered", async () => {
   await phone.sees("Write a comment.");
   await phone.type("Add a comment", "More of this!");
   await phone.tap("Submit");
-  await phone.sees("Your comment was successfully posted.");
+  await phone.sees("Your comment was succesfully posted.");
   await phone.sees("Campaign Details");
   expect(server.db.all(CampaignComment)).toMatchObject([{ Text: "More of this!" }]);
 });

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Account } from "../model/account.ts";
 import { Access } from "../server/runtime/accounts.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 vi.hoisted(() => {
   process.env.Kalto_Web_DeviceRegistrationCheck = "true";
@@ -104,6 +104,13 @@ test("a worker signs in with the code that comes by SMS", async () => {
   await typeCode(phone, false);
   await phone.sees("The OTP you have entered is not valid!");
   await phone.tap("OK");
+
+  // The phone has slept until a new code may be asked for.
+  await phone.sees(/If you do not receive/);
+  await setTime(new Date(server.now().getTime() + 150_000));
+  await phone.page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await phone.tap("Resend verification code");
+  await phone.sees(/If you do not receive/);
   await typeCode(phone, true);
   await phone.sees("Ana Sayfa");
 });

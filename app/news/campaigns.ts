@@ -20,6 +20,6 @@ export async function ACT_SaveCampaignComment({
 }: CommentCacheMobile): Promise<void> {
   const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
   await server.news.comment({ CommentMobile: { Text, CommentMobile_CampaignMobile } });
-  toast(["Yorumunuz gönderildi.", "Your comment was successfully posted."]);
+  toast(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
   closePages();
 }

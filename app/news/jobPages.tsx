@@ -90,7 +90,7 @@ page("Kalto_Mobile.JobPosting_View", {
         <Text text={shown.City} />
         <Text class="dateText" text={periodOf(shown)} />
       </Container>
-      <Part title={["İnsan Kaynakları Yetkilisi", "Human Resources Manager"]} text={shown.ContactPersonName} />
+      <Part title={["İnsan Kaynakları Yetkilisi", "Human Resources Manager:"]} text={shown.ContactPersonName} />
       <Part title={["Görev tanımı", "Description"]} text={shown.Description} />
       <Part title={["Nitelik", "Qualifications"]} text={shown.Qalification} />
       <Button

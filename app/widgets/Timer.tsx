@@ -26,8 +26,20 @@ export function Timer({ every, after, run }: Props) {
   }, [every, page]);
   useEffect(() => {
     if (after === undefined) return;
-    const timer = setTimeout(tick, after * 1000);
-    return () => clearTimeout(timer);
+    const end = Date.now() + after * 1000;
+    const stop = () => {
+      clearTimeout(timer);
+      document.removeEventListener("visibilitychange", catchUp);
+    };
+    const ring = () => {
+      stop();
+      tick();
+    };
+    // While the phone sleeps, the browser's timers stand still.
+    const catchUp = () => void (Date.now() >= end && ring());
+    const timer = setTimeout(ring, after * 1000);
+    document.addEventListener("visibilitychange", catchUp);
+    return stop;
   }, [after]);
   return null;
 }
