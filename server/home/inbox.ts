@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { date, Entity, number, one, type Row, stored } from "../../model/entity";
+import { date, Entity, type EntityClass, number, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign } from "../../model/news";
 import { CurrentGeolocation } from "../company/geolocation";
 import { action, Refusal, type Session } from "../runtime/action";
@@ -84,15 +84,20 @@ const mark = ({ db }: Session, { id }: Row<Message>, isRead: boolean): void => v
 
 function show(db: Db, { id, _GUID, MessageType, isRead, _createdDate, ...about }: Row<Message>) {
   const notice = db.get(Notice, about.Message_Notification);
-  const item = (news: News | undefined) => {
-    if (news) return { _GUID: news._GUID, EndDate: news.EndDate, TitleTr: news.TitleTr, TitleEng: news.TitleEng };
-  };
   return {
     ...{ _GUID, MessageType, isRead, _createdDate },
     /** Whether a disaster alert waits for the user's answer. */
     UserLocationVisibility: !!notice?.IsDisaster && !db.first(UserLocation, { UserLocation_Message: id }),
     NotificationMobile: notice,
-    AnnouncementMobileInbox: item(db.get(Announcement, about.Message_Announcement)),
-    CampaignMobileInbox: item(db.get(Campaign, about.Message_Campaign)),
+    AnnouncementMobileInbox: itemOf(db, Announcement, about.Message_Announcement),
+    CampaignMobileInbox: itemOf(db, Campaign, about.Message_Campaign),
   };
+}
+
+/** What a message says of its news item. Hundreds lie in an inbox, so their pictures are not read. */
+function itemOf(db: Db, type: EntityClass<News>, id: string | undefined) {
+  if (!id) return;
+  const [item] = db.sql<{ _GUID: string; EndDate: number | null; TitleTr: string; TitleEng: string }>`
+    SELECT _GUID, EndDate, TitleTr, TitleEng FROM ${type} WHERE id = ${id}`;
+  return item && { ...item, EndDate: item.EndDate ? new Date(item.EndDate) : undefined };
 }
