@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { Employee } from "../server/company/company.ts";
 import { DemoTask } from "../server/tasks/taskSystem.ts";
@@ -130,6 +131,11 @@ test("a long list is paged through, sorted and searched", async () => {
   await phone.tap("Tasks");
   await phone.tap("SAP HR");
   await expect.poll(() => rows(phone)).toBe(20);
+  await phone.page.route("**/api/call", (route) => route.abort());
+  await phone.tap("Load more...");
+  // At the end of a long list nobody sees what its head says.
+  await phone.tap("OK");
+  await phone.page.unroute("**/api/call");
   await phone.tap("Load more...");
   await expect.poll(() => rows(phone)).toBe(30);
 
@@ -148,6 +154,39 @@ test("a long list is paged through, sorted and searched", async () => {
   release();
   await expect.poll(isSorting).toBe("false");
   expect(await rows(phone)).toBe(6);
+});
+
+test("an answer that was on its way does not bring a decided task back", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.sees("Training request");
+  const before = await rows(phone);
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  let answered = () => {};
+  const asked = new Promise<void>((resolve) => {
+    answered = resolve;
+  });
+  const hold = async (route: Route) => {
+    const response = await route.fetch();
+    answered();
+    await held;
+    await route.fulfill({ response });
+  };
+  await phone.page.route("**/api/call", hold, { times: 1 });
+  await phone.tap("Newest first");
+  await asked;
+  await phone.tap("Training request");
+  await phone.tap("Approve");
+  await phone.sees("Approved");
+  release();
+  await phone.back();
+  await phone.sees("Oldest first");
+  await phone.page.waitForFunction(() => !document.querySelector("[aria-busy=true]"));
+  expect(await rows(phone)).toBe(before - 1);
 });
 
 test("a tap on a tile that is still counting opens its list as soon as it is there", async () => {

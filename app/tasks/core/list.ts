@@ -2,7 +2,7 @@ import type { Task } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
-import { withProgress } from "../../runtime/messages";
+import { fail, withProgress } from "../../runtime/messages";
 import { change, commit, create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
@@ -50,6 +50,7 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   }
   // An answer that a later one has overtaken would bring back the former order or search.
   if (lastAsked.get(view) !== asked) return;
+  lastAsked.delete(view);
   change(view, loaded);
   await publish(source, view);
 }
@@ -118,8 +119,11 @@ export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel)
   await SUB_Tasks(source, view);
 }
 
-export const ACT_LoadMore = (source: TaskSource, view: TaskViewModel) =>
-  withProgress("", true, () => SUB_Tasks(source, view, true));
+export async function ACT_LoadMore(source: TaskSource, view: TaskViewModel): Promise<void> {
+  await withProgress("", true, () => SUB_Tasks(source, view, true));
+  // The list says it at its head, which is out of sight here.
+  if (view.ErrorOccured) await fail(view.ErrorMessage);
+}
 
 export function ACT_ShowDetails({ name, title, taskTitle }: TaskSource, row: TaskView): Promise<void> {
   const { AppItemId } = row.TaskView_Task;
@@ -185,7 +189,9 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
   change(view, { Rows: rows, TasksCount: view.HasMoreData ? view.TasksCount : Math.min(pageSize, rows.length) });
   row.TaskView_TaskViewModel = undefined;
   await publish(source, view);
-  if (view.HasMoreData) await SUB_Tasks(source, view, true);
+  // An answer that is on its way may still hold them.
+  if (lastAsked.has(view)) await SUB_Tasks(source, view);
+  else if (view.HasMoreData) await SUB_Tasks(source, view, true);
 }
 
 const pageSize = 20;
@@ -193,6 +199,7 @@ const pageSize = 20;
 const load = (source: TaskSource, view: TaskViewModel, covers = false) =>
   covers ? withProgress("", true, () => SUB_Tasks(source, view)) : SUB_Tasks(source, view);
 
+/** What each list is waiting for. */
 const lastAsked = new WeakMap<TaskViewModel, Promise<unknown>>();
 
 /** Redraws what shows the list. The badge follows when the list holds what it counts, for others decide tasks, too. */
