@@ -16,17 +16,18 @@ const look = (kind: string, name: string, block: string, property: string) =>
     return getComputedStyle(element)["${property}"];
   })`);
 
-test("follows the brand colour that the phone remembers, but for an emergency", async () => {
+test("follows the brand colour that the phone remembers, but for an emergency and the red signature", async () => {
   const colours = async () => [
     await look("Text", "mirtRedText", "text", "color"),
     await look("Container", "profEmergency", "container", "backgroundColor"),
+    await look("Icon", "taskSignaturePades", "icon", "color"),
   ];
-  expect(await colours()).toEqual(["rgb(235, 27, 46)", "rgb(203, 0, 0)"]);
+  expect(await colours()).toEqual(["rgb(235, 27, 46)", "rgb(203, 0, 0)", "rgb(235, 27, 46)"]);
   await gallery.page.evaluate(
     'import("/app/theme/variables.ts").then(({ saveThemeColor }) => saveThemeColor("#0557A4"))',
   );
   await gallery.page.reload();
-  expect(await colours()).toEqual(["rgb(5, 87, 164)", "rgb(203, 0, 0)"]);
+  expect(await colours()).toEqual(["rgb(5, 87, 164)", "rgb(203, 0, 0)", "rgb(235, 27, 46)"]);
 });
 
 test("texts grow with the size that the user has set, icons don't", async () => {

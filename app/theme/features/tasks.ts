@@ -74,8 +74,8 @@ export const tasks = {
 
   // Choosing several
   taskCheckbox: { container: "flex:none;align-items:center;min-width:44px;margin:0 -8px 16px 8px" },
-  /** The two kinds of signatures are told apart by the colour of their pens. */
-  taskSignaturePades: { icon: `font-size:16px;color:${brand}` },
+  /** The two kinds of signatures are told apart by the colour of their pens: a unit's own blue must not take the red one's place. */
+  taskSignaturePades: { icon: "font-size:16px;color:#eb1b2e" },
   taskSignatureCades: { icon: "font-size:16px;color:#3f5fa4" },
   taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
   taskCheckboxSmall: { checkboxInput: "scale:.6" },
