@@ -6,6 +6,8 @@ test.each([
   ["Teklif", "application/pdf", "Teklif.pdf"],
   ["Teklif.PDF", "pdf", "Teklif.PDF"],
   ["Teklif 12.03", "PDF", "Teklif 12.03.pdf"],
+  ["Kuzey San.Tic", " docx ", "Kuzey San.Tic.docx"],
+  ["Ekler.docx", "application/msword", "Ekler.docx"],
   ["../../Library/x", "pdf", "x.pdf"],
   ["C:\\Temp\\plan.docx", "", "plan.docx"],
   ["", "pdf", "document.pdf"],

@@ -48,8 +48,10 @@ export async function SUB_TaskDownloadDocument(document: TaskDocumentData): Prom
  */
 export function fileNameOf({ Name, _type }: Pick<TaskDocumentData, "Name" | "_type">): string {
   const name = Name.split(/[\\/]/).at(-1)?.trim() || "document";
-  const kind = _type.split("/").at(-1)?.toLowerCase();
-  return !kind || /\.[a-z]\w{1,4}$/i.test(name) ? name : `${name}.${kind}`;
+  const kind = _type.trim().toLowerCase();
+  // A point may also stand in the middle of a name ("San.Tic"), and "application/msword" is no ending.
+  const hasEnding = kind.includes("/") ? /\.[a-z]\w{1,4}$/i.test(name) : name.toLowerCase().endsWith(`.${kind}`);
+  return !kind || hasEnding ? name : `${name}.${kind.split("/").at(-1)}`;
 }
 
 const showPdf = async (PdfViewerContext: PdfViewerContext | undefined, title: string) =>
