@@ -222,8 +222,13 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.sees("3 tasks");
   await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
 
-  // A refusal names the task in the way, and nothing is decided.
+  // What is decided lies behind.
   await phone.tap("Back to the list");
+  await phone.sees("Deselect all");
+  await phone.back();
+  await phone.tap("Tolvik");
+
+  // A refusal names the task in the way, and nothing is decided.
   await phone.tap("Deselect all");
   const refused = phone.page.locator(".page:not([data-covered]) li", { hasText: "9,000,000 TL" });
   await refused.nth(0).getByRole("checkbox").tap();

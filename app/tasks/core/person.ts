@@ -68,11 +68,15 @@ export async function ACT_GotoMyTasksFromActionResultPage(helper: ActionRequired
 }
 
 /** The same, to that person's tasks in one system. */
-export async function ACT_GoToBackTasks(source: TaskSource, helper: ActionRequiredInputHelper): Promise<void> {
+export async function ACT_GoToBackTasks(
+  source: TaskSource,
+  helper: ActionRequiredInputHelper,
+  show = NAV_Tasks,
+): Promise<void> {
   const person = await personOf(helper);
   const view = await DS_Tasks(source, person);
   await openOverview(person);
-  await NAV_Tasks(source, view);
+  await show(source, view);
 }
 
 /** In place of the pages of the decided task: going back must not lead to them again. */

@@ -7,8 +7,9 @@ import { say } from "../../../runtime/texts";
 import { documentOf, SUB_CompleteAction, showReturnMessage } from "../../core/details";
 import { isPdf } from "../../core/documents";
 import { SUB_CreateActionRequiredInputHelper } from "../../core/inputs";
-import { actingFor, SUB_Tasks } from "../../core/list";
-import { type ActionRequiredInputHelper, TaskView, TaskViewModel } from "../../core/views";
+import { actingFor } from "../../core/list";
+import { ACT_GoToBackTasks } from "../../core/person";
+import { type ActionRequiredInputHelper, TaskView, type TaskViewModel } from "../../core/views";
 import { Tolvik } from "../tolvik";
 import { tickedOf } from "./ticks";
 
@@ -53,12 +54,5 @@ export const ACT_TolvikCompleteAction_Multi = (form: ActionRequiredInputHelper) 
   );
 
 /** Back to what is left in the list. */
-export async function ACT_TolvikRefresh_Multi(form: ActionRequiredInputHelper): Promise<void> {
-  const view = create(TaskViewModel, {
-    TasksForPerson: form.ActionPernr,
-    TasksForPersonName: form.ActionRequiredInputHelper_TaskView?.ActingFor,
-    isFirstView: true,
-  });
-  await SUB_Tasks(Tolvik, view);
-  await open("Kalto_Mobile.Tasks_Tolvik", { TasksViewModal: view });
-}
+export const ACT_TolvikRefresh_Multi = (form: ActionRequiredInputHelper) =>
+  ACT_GoToBackTasks(Tolvik, form, (_, TasksViewModal) => open("Kalto_Mobile.Tasks_Tolvik", { TasksViewModal }));
