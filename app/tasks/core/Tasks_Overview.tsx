@@ -81,14 +81,13 @@ interface TilesProps<Source extends TaskSource> {
   of: readonly Source[];
   load: (source: TaskSource, person: TasksForPersonHelper) => Promise<TaskViewModel>;
   start: (source: Source, view: TaskViewModel) => unknown;
-  /** Stands before them. */
+  /** Stands after them: what comes late must not push a tile from under the finger. */
   children?: ComponentChildren;
 }
 
 /** One tile a source; each shows its count as soon as its own system has answered. */
 const Tiles = <Source extends TaskSource>({ person, of, load, start, children }: TilesProps<Source>) => (
-  <Container class="detailItems">
-    {children}
+  <Container class={["detailItems", "spacingInnerBottomMedium"]}>
     {of.filter(isForUser).map((source) => {
       const tile = (view?: TaskViewModel) => <Tile of={source} view={view} start={(view) => start(source, view)} />;
       return (
@@ -98,6 +97,7 @@ const Tiles = <Source extends TaskSource>({ person, of, load, start, children }:
         </DataView>
       );
     })}
+    {children}
   </Container>
 );
 
