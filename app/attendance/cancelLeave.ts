@@ -37,7 +37,7 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
   hideActions(view);
   refresh(MyRequestsDashboardItem);
-  closePages();
+  closePages(["Kalto_Mobile.LeaveRequest_AwaitingApproval", "Kalto_Mobile.LeaveRequest_NotYetHappened"]);
   toast(["Talebiniz iptal edildi.", "Your request has been cancelled."]);
 }
 

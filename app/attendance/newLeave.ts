@@ -4,7 +4,7 @@ import { formatDay, formatTime } from "../runtime/format";
 import { toast, withProgress } from "../runtime/messages";
 import { change, create, refresh, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { open, pagesOnTop } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import {
   type LeaveRequestReturnMessage,
   type LeaveSubType,
@@ -96,5 +96,13 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
   refresh(MyRequestsDashboardItem);
   // Once it is sent, no way leads back to sending it again.
-  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: pagesOnTop("Kalto_Mobile.LeaveRequest_NewRequest_") });
+  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: steps });
 }
+
+const steps = [
+  "Kalto_Mobile.LeaveRequest_NewRequest_Step1",
+  "Kalto_Mobile.LeaveRequest_NewRequest_Step2",
+  "Kalto_Mobile.LeaveRequest_NewRequest_Step2_2",
+  "Kalto_Mobile.LeaveRequest_NewRequest_Step3",
+  "Kalto_Mobile.LeaveRequest_NewRequest_Step4_BlueCollar",
+] as const;

@@ -108,7 +108,7 @@ page(
   "Kalto_Mobile.LeaveRequest_Info_Page",
   infoPage(["İzin talebiniz onaya gönderildi.", "Your leave request has been sent for approval"], {
     kind: "done",
-    onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }),
+    onOk: () => open("Kalto_Mobile.Apps", {}, { close: "Kalto_Mobile.LeaveRequest_Info_Page" }),
   }),
 );
 page(

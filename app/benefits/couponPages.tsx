@@ -90,7 +90,9 @@ page("Kalto_Benefit_Mobile.QrCodeDetail", {
             class="btnSecondary"
             caption={cancel}
             for={couponOwners}
-            onTap={() => open("Kalto_Benefit_Mobile.EmployeeBenefitView", {}, { close: 1 })}
+            onTap={() =>
+              open("Kalto_Benefit_Mobile.EmployeeBenefitView", {}, { close: "Kalto_Benefit_Mobile.QrCodeDetail" })
+            }
           />
         </Container>
       )}

@@ -23,7 +23,8 @@ export async function ACT_QRConfirm(view: LinkSampleNumberViewModel): Promise<vo
     view.QRPopup = true;
     throw error;
   });
-  if (isDone) await open("Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info", {}, { close: 1 });
+  if (isDone)
+    await open("Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info", {}, { close: "Kalto_Benefit_Mobile.ScanQRCode" });
   else await fail(wrongCode);
 }
 

@@ -60,6 +60,7 @@ page(
   "Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info",
   infoPage(["Ayniyat teslim edildi.", "Delivered!"], {
     kind: "done",
-    onOk: () => open("Kalto_Benefit_Mobile.ScanQRCode", {}, { close: 1 }),
+    onOk: () =>
+      open("Kalto_Benefit_Mobile.ScanQRCode", {}, { close: "Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info" }),
   }),
 );

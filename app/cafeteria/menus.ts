@@ -5,7 +5,7 @@ import { currentProfile } from "../patterns/current";
 import { inform, withProgress } from "../runtime/messages";
 import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 
 /** What somebody thinks of a menu while they write it. */
 export class MenuRating extends Entity {
@@ -48,7 +48,7 @@ async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
     ({ Date, Menu_DiningHallLocation: of }) => of === Location && !!Date && Number(startOf("day", Date)) === today,
   );
   if (menu) return open("Kalto_Mobile.Menu_View", { Menu: menu, Location });
-  await open("Kalto_Mobile.Restaurant_View", {}, { close: pagesOnTop("Kalto_Mobile.Restaurant_View") });
+  await open("Kalto_Mobile.Restaurant_View", {}, { close: "Kalto_Mobile.Restaurant_View" });
 }
 
 export const DS_MealCurrentMenu = async (menu: Menu) =>
@@ -69,7 +69,7 @@ export async function ACT_SaveRating({ Rating, Comment }: MenuRating, menu: Menu
   );
   // The menu's page offers no other rating then.
   refresh(menu);
-  closePages();
+  closePages("Kalto_Mobile.MenuRating_View");
 }
 
 /** A menu as the server knows it: by its day and its cafeteria. */

@@ -28,7 +28,10 @@ export function protectedPages(document: ProtectedDocument): void {
   });
 
   page(`Kalto_Mobile.${name}_Info_Page`, infoPage(document.chooseFirst));
-  page(document.noBiometrics, infoPage(noBiometrics, { onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }) }));
+  page(
+    document.noBiometrics,
+    infoPage(noBiometrics, { onOk: () => open("Kalto_Mobile.Apps", {}, { close: document.noBiometrics }) }),
+  );
 
   page(`Kalto_Mobile.${name}Selection`, {
     title: document.selectionTitle,

@@ -5,7 +5,7 @@ import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/f
 import { inform, invalid, showProblem, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 
 /** A report in confidence. It is never stored: the phone keeps it no longer than its page, and hands it over itself. */
 export class EthicalFeedback extends Entity {
@@ -31,7 +31,7 @@ export async function ACT_Mobile_UploadEthicalFeedbackImage(feedback: EthicalFee
 
 export async function ACT_CancelEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
   await forget(DS_EthicalFeedbackImage(feedback));
-  closePages();
+  closePages(form);
 }
 
 export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
@@ -58,5 +58,5 @@ export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promis
     return;
   }
   await forget(images);
-  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: pagesOnTop(form) });
+  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: form });
 }

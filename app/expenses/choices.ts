@@ -1,6 +1,6 @@
 import { valid } from "../runtime/messages";
 import { change } from "../runtime/objects";
-import { closePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import type { Text } from "../runtime/texts";
 import { OCH_ExpenseCompanyMobile } from "./header";
 import type { ExpenseEntryViewModel, Item } from "./views";
@@ -93,5 +93,5 @@ export async function pick(at: Chosen, item: Item, view: ExpenseEntryViewModel):
   const { sets }: Choice = choices[at];
   change(view, { [at]: item, ...sets?.(item) });
   valid(view, at);
-  closePages();
+  await leavePages();
 }

@@ -35,7 +35,7 @@ export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntry
   if (!answer.Statu) return reportAnswer(answer);
   const PypVisibility = answer.ExpenseCenterData.PypOgesi.length > 0;
   change(view, { ExpenseEntryExpenseCenterResponse: answer, PypVisibility });
-  closePages();
+  closePages("Kalto_ExpenseEntry.PersonnelExpenseForm1_SelectCompany");
 }
 
 /** Whether the company has locations to choose from. */

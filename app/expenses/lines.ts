@@ -4,7 +4,7 @@ import { formatDate } from "../runtime/format";
 import { fail, invalid, valid, warn, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open, pagesOnTop, stack } from "../runtime/stack";
+import { closePages, leavePages, open, stack } from "../runtime/stack";
 import { fillAll, isHome, reportAnswer } from "./header";
 import { type Budget, type Expense, type ExpenseEntryExpenseModel, ExpenseEntryViewModel, type Item } from "./views";
 
@@ -21,7 +21,7 @@ export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel):
   header.ExpenseEntryFormLoadDetailResponse = answer;
   setTotals(header);
   // Nothing else leads back to the saved lines.
-  if (header.Request.Lines.length) await showLines(header, 0);
+  if (header.Request.Lines.length) await showLines(header);
   const { Request, ExpenseEntryExpenseCenterResponse, PypVisibility } = header;
   const { FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject } = header;
   const line = create(ExpenseEntryViewModel, {
@@ -93,11 +93,11 @@ export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): P
   await showLines(Header);
 }
 
-export function ACT_ExpenseDeleteMobile(expense: Expense, header: ExpenseEntryViewModel): void {
+export function ACT_ExpenseDeleteMobile(expense: Expense, header: ExpenseEntryViewModel): Promise<void> {
   const { Request } = header;
   Request.Lines = Request.Lines.filter(({ Expense }) => Expense !== expense);
   setTotals(header);
-  closePages();
+  return leavePages();
 }
 
 /** One budget for each expense type, as the first line of it has it. */
@@ -128,11 +128,10 @@ export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel
     }),
   );
   if (!answer.Statu) {
-    closePages();
+    closePages("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile");
     return reportAnswer(answer);
   }
-  const close = pagesOnTop("Kalto_ExpenseEntry.");
-  await open("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {}, { close });
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {}, { close: "Kalto_ExpenseEntry" });
 }
 
 const toItem = (saved: ExpenseEntryExpenseModel, place: number) => ({
@@ -178,7 +177,8 @@ function setTotals(header: ExpenseEntryViewModel): void {
 }
 
 /** The page with the lines stands on the stack once, whichever way leads there. */
-async function showLines(header: ExpenseEntryViewModel, close = 1): Promise<void> {
+async function showLines(header: ExpenseEntryViewModel): Promise<void> {
+  const close = "Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile";
   if (stack.peek().some(({ name }) => name === overview)) closePages(close);
   else await open(overview, { ExpenseEntryViewModel: header }, { close });
 }

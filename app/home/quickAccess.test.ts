@@ -5,6 +5,7 @@ import { startDemo } from "../../server/testing";
 import { defineStarts } from "../patterns/starts";
 import { server as actions } from "../runtime/server";
 import { signIn } from "../runtime/session";
+import { type OpenPage, stack } from "../runtime/stack";
 import { clearStore, openStore } from "../runtime/store";
 import { openBrowser, startSession } from "../runtime/testing";
 import { ACT_ChangeQuickAccessApp, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
@@ -28,10 +29,11 @@ const exchange = async (from: string, to: string) => {
   await ACT_ChangeQuickAccessApp(tile as QuickAccessApp, choice as QuickAccessApp);
 };
 
+const page = "Kalto_Mobile.Apps";
+defineStarts({ NAV_WorkingHours: page, NAV_Payslip: page, NAV_Salary: page, NAV_BonusLetter: page });
+defineStarts({ NAV_Campuses: page, TarvenAcademy_Overview: page, NAV_ExternalApps: page });
+
 test("the user's own choice stays where it is; what comes new waits among the choices", async () => {
-  const page = "Kalto_Mobile.Apps";
-  defineStarts({ NAV_WorkingHours: page, NAV_Payslip: page, NAV_Salary: page, NAV_BonusLetter: page });
-  defineStarts({ NAV_Campuses: page, TarvenAcademy_Overview: page, NAV_ExternalApps: page });
   const usual = ["WorkingHours", "Payslip", "PayLetter", "BonusLetter", "Campuses", "TarvenAcademy"];
   expect(names(DS_QuickAccessApps())).toEqual(usual);
 
@@ -44,4 +46,13 @@ test("the user's own choice stays where it is; what comes new waits among the ch
   expect(choices()).toEqual(expect.arrayContaining(["DiningHall", "TimeOffRequest", "Payslip"]));
   const kept = server.db.all(QuickAccessApp, { Platform: "Mobile" }).sort((a, b) => Number(a.Index) - Number(b.Index));
   expect(kept.slice(0, 6).map(({ Application }) => Application)).toEqual(own);
+});
+
+test("who goes back before the answer has come stays on that page", async () => {
+  stack.value = [{ name: "Kalto_Mobile.Home_Native" }, { name: "Kalto_Mobile.QuickAccessApp_User" }] as OpenPage[];
+  await ACT_ChangeQuickAccessApp(
+    DS_QuickAccessApps()[0] as QuickAccessApp,
+    DS_QuickAccessApp_Config()[0] as QuickAccessApp,
+  );
+  expect(stack.value.map(({ name }) => name)).toEqual(["Kalto_Mobile.Home_Native", "Kalto_Mobile.QuickAccessApp_User"]);
 });

@@ -36,7 +36,7 @@ export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: Qui
   tile.Application = choice.Application;
   await commit(...moved);
   await synchronise(moved);
-  closePages();
+  closePages("Kalto_Mobile.QuickAccessApp_Options");
 }
 
 const ownTiles = () => sortBy(find(QuickAccessApp, { Platform: "Mobile" }), ({ Index }) => Index);

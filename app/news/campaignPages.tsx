@@ -4,7 +4,7 @@ import { SearchPage } from "../patterns/SearchPage";
 import { formatDay } from "../runtime/format";
 import { ask } from "../runtime/messages";
 import { page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import { deleteObject } from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
 import { Button } from "../widgets/Button";
@@ -137,7 +137,7 @@ page("Kalto_Mobile.Campaign_Comment", {
       <Button
         class="camcomCancelButton"
         caption={["İptal", "Cancel"]}
-        onTap={async () => (await ask(deleteObject)) && closePages()}
+        onTap={async () => (await ask(deleteObject)) && leavePages()}
         for={["Administrator", "SuperAdmin", "CampaignAdmin", ...employees]}
       />
     </Container>

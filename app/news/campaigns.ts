@@ -21,5 +21,5 @@ export async function ACT_SaveCampaignComment({
   const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
   await server.news.comment({ CommentMobile: { Text, CommentMobile_CampaignMobile } });
   toast(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
-  closePages();
+  closePages("Kalto_Mobile.Campaign_Comment");
 }

@@ -32,7 +32,7 @@ export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<
     notice.Response ??= await server.notices.create({ MIM: { Description } });
     return image.HasContents ? attach(notice.Response, image) : "sent";
   });
-  if (outcome === "sent") return open("Kalto_Mobile.MIM_Info_Page", {}, { close: 1 });
+  if (outcome === "sent") return open("Kalto_Mobile.MIM_Info_Page", {}, { close: "Kalto_Mobile.MIM_Mobile_NewEdit" });
   if (outcome === "refused") {
     await forget(image);
     change(image, { HasContents: false, Name: "", Size: 0 });

@@ -1,5 +1,5 @@
 import { page } from "../runtime/pages";
-import { closePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Text } from "../widgets/Text";
@@ -22,7 +22,7 @@ page("Kalto_Lunvik.Lunvik_About", {
             <Text class={place === rules.length - 1 && "lunvikAboutText"} text={text} />
           </Container>
         ))}
-        <Button caption={["Anladım", "Understood"]} onTap={() => closePages()} />
+        <Button caption={["Anladım", "Understood"]} onTap={() => leavePages()} />
       </Container>
     </>
   ),

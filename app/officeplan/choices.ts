@@ -2,7 +2,7 @@ import { formatDay } from "../runtime/format";
 import { inform } from "../runtime/messages";
 import { change, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, leavePages } from "../runtime/stack";
 import type { LunvikProfileBuilding, LunvikViewModel } from "./views";
 
 /** The people whose plans the user may see, the user first. */
@@ -10,7 +10,7 @@ export const DS_LunvikWorkingPlanUserList = ({ Profiles }: LunvikViewModel) =>
   sortBy(Profiles, ({ UserType }) => UserType);
 
 export async function ACT_LunvikFilterSave({ Profiles }: LunvikViewModel): Promise<void> {
-  if (Profiles.some(({ Selected }) => Selected)) closePages();
+  if (Profiles.some(({ Selected }) => Selected)) await leavePages();
   else await inform(["En az 1 kişi seçmelisiniz !", "You have to select at least 1 user !"]);
 }
 
@@ -20,10 +20,8 @@ export const DS_LunvikProfileBuilding = () => server.officePlan.buildings();
 export async function OCH_LunvikBuilding(building: LunvikProfileBuilding, view: LunvikViewModel): Promise<void> {
   await server.officePlan.saveBuilding({ id: building.id });
   view.LunvikViewModel_LunvikProfileBuilding = building;
-  await Promise.all([
-    open("Kalto_Lunvik.Lunvik_Overview", { LunvikViewModel: view }, { close: 1 }),
-    DS_LunvikBuildingRate(view),
-  ]);
+  closePages("Kalto_Lunvik.Lunvik_BuildingList");
+  await DS_LunvikBuildingRate(view);
 }
 
 /** How full the building is on the shown days. A week that has yet to be loaded brings it. */

@@ -5,7 +5,7 @@ import { DataView } from "../runtime/DataView";
 import { formatDate, formatDay } from "../runtime/format";
 import { refresh } from "../runtime/objects";
 import { page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
 import { type Text as Pair, say } from "../runtime/texts";
 import { Accordion } from "../widgets/Accordion";
@@ -89,7 +89,7 @@ function Head({ view }: Shown) {
       <Image class="overviewHeaderImageLunvik" src={picture} />
       <Container class="overviewPageTitleContainerLunvik">
         <Row>
-          <IconButton class="textWhite" icon={icons.left} label={back} onTap={() => closePages()} />
+          <IconButton class="textWhite" icon={icons.left} label={back} onTap={() => leavePages()} />
           <Text class={["textWhite", "textLargest", "textSemiBold"]} heading={1} text="Lunvik" />
         </Row>
         {profile && (

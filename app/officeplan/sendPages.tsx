@@ -109,7 +109,7 @@ page("Kalto_Lunvik.Lunvik_Result", {
         caption: ["Lunvikya Git", "Go to Lunvik"],
         for: ["LunvikUser"],
         onTap: () => {
-          closePages(2);
+          closePages("Kalto_Lunvik");
           return start("NAV_LunvikOverview");
         },
       }}

@@ -5,7 +5,7 @@ import { formatDay } from "../runtime/format";
 import { fail, inform, withProgress } from "../runtime/messages";
 import { change, commit, first } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import type { LunvikViewModel } from "./views";
 import { DS_LunvikProfile } from "./week";
 
@@ -30,7 +30,7 @@ async function SUB_LunvikCheckValidation(answer: LunvikSendValidationResponse, v
 }
 
 /** Back to the plan, where each day shows what was said to it. */
-export const ACT_LunvikEditPlan = () => closePages();
+export const ACT_LunvikEditPlan = () => leavePages();
 
 export async function ACT_LunvikSendWorkingPlan(
   view: LunvikViewModel,
@@ -45,7 +45,11 @@ export async function ACT_LunvikSendWorkingPlan(
   }
   change(view, { Refresh: true, HasChanges: false });
   await closeTask(view);
-  await open("Kalto_Lunvik.Lunvik_Result", { LunvikSendValidationResponse, LunvikViewModel: view }, { close: 1 });
+  await open(
+    "Kalto_Lunvik.Lunvik_Result",
+    { LunvikSendValidationResponse, LunvikViewModel: view },
+    { close: "Kalto_Lunvik.Lunvik_Confirmation" },
+  );
 }
 
 /** The task badge counts the next week's plan as a task until it is sent. */

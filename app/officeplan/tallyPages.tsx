@@ -4,7 +4,7 @@ import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";
 import { formatDate } from "../runtime/format";
 import { type ParamsOf, page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import { Accordion } from "../widgets/Accordion";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -119,7 +119,7 @@ page("Kalto_Lunvik.TallyPlan_MissingDaysPage", {
   ),
   foot: () => (
     <Container class="lunvikFoot">
-      <Button caption={["Tamam", "Okay"]} onTap={() => closePages()} />
+      <Button caption={["Tamam", "Okay"]} onTap={() => leavePages()} />
     </Container>
   ),
 });
@@ -154,7 +154,11 @@ page(
     {
       kind: "failed",
       more: (answer) => (
-        <DetailsLink onTap={() => open("Kalto_Lunvik.TallyPlan_Error_Page_Detail", answer, { close: 1 })} />
+        <DetailsLink
+          onTap={() =>
+            open("Kalto_Lunvik.TallyPlan_Error_Page_Detail", answer, { close: "Kalto_Lunvik.TallyPlan_Error_Page" })
+          }
+        />
       ),
     },
   ),

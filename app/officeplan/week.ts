@@ -87,7 +87,7 @@ async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
 async function load(view: LunvikViewModel, day: Date | undefined): Promise<boolean> {
   const week = await server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
   if (!week) {
-    closePages("all");
+    closePages("Kalto_Lunvik");
     void inform(["Verileriniz alınırken bir sorun oluştu.", "An error has occurred while retrieving your data."]);
     return false;
   }

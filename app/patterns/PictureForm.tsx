@@ -3,7 +3,7 @@ import { useEffect, useRef } from "preact/hooks";
 import type { Picture } from "../../model/file";
 import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
-import { closePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -55,7 +55,7 @@ interface Props {
 export function PictureForm(props: Props) {
   const { children, pictures, named, onAdd, mayAdd = employees, may = employees } = props;
   const { addCaption = ["Görsel seç...", "Add image..."], onRemove } = props;
-  const { caption = ["Gönder", "Send"], onSend, onCancel = () => closePages() } = props;
+  const { caption = ["Gönder", "Send"], onSend, onCancel = () => leavePages() } = props;
   const shown = useRef(pictures);
   shown.current = pictures;
   useEffect(() => () => void dropUnsent(shown.current), []);

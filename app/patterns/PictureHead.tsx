@@ -1,4 +1,4 @@
-import { closePages, usePage } from "../runtime/stack";
+import { leavePages, usePage } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
 import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -11,7 +11,7 @@ export const PictureHead = ({ picture }: { picture: string }) => (
   <Container class="overviewHeader">
     <Image class="headerImageFull" src={picture} />
     <Container class="overviewNavigationBar">
-      <IconButton class="backButton" icon={icons.left} label={back} onTap={() => closePages()} />
+      <IconButton class="backButton" icon={icons.left} label={back} onTap={() => leavePages()} />
     </Container>
     <Container class="overviewPageTitleContainer">
       <Text class="overviewPageTitle" heading={1} text={usePage()?.title} />

@@ -1,6 +1,6 @@
 import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
-import { closePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -33,7 +33,7 @@ export const confirmPage = <P extends object>({
   isYesFirst,
   may,
   run,
-  onBack = () => closePages(),
+  onBack = () => leavePages(),
 }: Options<P>): PageOptions<P> => ({
   title,
   layout: "PopOver",

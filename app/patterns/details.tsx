@@ -1,5 +1,5 @@
 import type { PageOptions } from "../runtime/pages";
-import { closePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -27,7 +27,7 @@ export const detailsPage = <P extends object>(text: (params: P) => string): Page
           class={["backButton", "iconThemeColor"]}
           icon={icons.left}
           label={back}
-          onTap={() => closePages()}
+          onTap={() => leavePages()}
         />
       </Container>
       <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "spacingOuterTopLargest"]}>

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
-import { closePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import { cancel } from "../runtime/systemTexts";
 import type { Text as Pair } from "../runtime/texts";
 import { Button } from "../widgets/Button";
@@ -36,7 +36,7 @@ export const infoPage = <P extends object>(
     title = ["Bilgi", "Information"],
     more,
     ok = ["Tamam", "Ok"],
-    onOk = () => closePages(),
+    onOk = () => leavePages(),
     asks,
     no = cancel,
   }: Options<P> = {},
@@ -57,7 +57,7 @@ export const infoPage = <P extends object>(
       {more?.(params)}
       {asks ? (
         <Row class="confirmButtons">
-          <Button class={["shiftYesButton", "btnSecondary", "textPrimary"]} caption={no} onTap={() => closePages()} />
+          <Button class={["shiftYesButton", "btnSecondary", "textPrimary"]} caption={no} onTap={() => leavePages()} />
           <Button class="shiftYesButton" caption={ok} may={asks} onTap={() => onOk(params)} />
         </Row>
       ) : (

@@ -6,7 +6,7 @@ import { formatDate } from "../runtime/format";
 import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import type { Text } from "../runtime/texts";
 
 export type ListedDeputation = Answer<"delegations", "list">[number];
@@ -31,10 +31,11 @@ export class DeputationViewModel extends Entity {
   Deputations: readonly ListedDeputation[] = [];
 }
 
-/** Opens the overview as the server has it now, in place of so many pages. */
-export async function NAV_Deputation_Mobile(close = 0): Promise<void> {
+/** Opens the overview as the server has it now, in place of an older one and of the form. */
+export async function NAV_Deputation_Mobile(): Promise<void> {
   const Deputations = await withProgress("", true, () => server.delegations.list());
   const view = create(DeputationViewModel, { Deputations });
+  const close = ["Kalto_Mobile.Deputation_ViewMobile", "Kalto_Mobile.Deputation_CreateDeputationMobile"] as const;
   await open("Kalto_Mobile.Deputation_ViewMobile", { DeputationViewModel: view }, { close });
 }
 
@@ -57,9 +58,12 @@ export const NAV_DeputationSelectPerson = (Deputation: Deputation) =>
     Deputation,
   });
 
-export function OCH_DeputationSelectedReceiverMobile({ Ename, Pernr, PlansText }: Employee, to: Deputation): void {
+export function OCH_DeputationSelectedReceiverMobile(
+  { Ename, Pernr, PlansText }: Employee,
+  to: Deputation,
+): Promise<void> {
   change(to, { RecieverFullName: Ename, ReceiverPerNo: Pernr, ReceiverTitle: PlansText });
-  closePages();
+  return leavePages();
 }
 
 export async function ACT_DeputationSendMobile({ StartDate, EndDate, ReceiverPerNo }: Deputation): Promise<void> {
@@ -72,8 +76,7 @@ export async function ACT_DeputationSendMobile({ StartDate, EndDate, ReceiverPer
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
   const refusal = refusals[await server.delegations.give({ ReceiverPerNo, ...days })];
   if (refusal) return tell(refusal);
-  // The form and the overview from which it was opened.
-  await NAV_Deputation_Mobile(2);
+  await NAV_Deputation_Mobile();
 }
 
 /** A delegation in one sentence: "Zeynep Arslan decides for you, 3 to 10 March". */

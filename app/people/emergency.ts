@@ -18,7 +18,7 @@ export async function ACT_EmergencyButton(): Promise<void> {
     true,
     () => ACT_SendUserLocation(DisasterNotification),
   );
-  closePages();
+  closePages("Kalto_Mobile.Profile_EmergencyConfirmation");
   await confirmSafety(isLocated);
 }
 

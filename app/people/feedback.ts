@@ -34,11 +34,11 @@ export async function ACT_SendFeedback(feedback: Feedback, image: FeedbackImage)
     ]);
     return;
   }
-  await open("Kalto_Mobile.Sendback_Info_Page", {}, { close: 1 });
+  await open("Kalto_Mobile.Sendback_Info_Page", {}, { close: "Kalto_Mobile.Profile_Feedback" });
 }
 
 /** Takes back what still waits, too. */
 export async function ACT_CancelFeedback(feedback: Feedback, image: FeedbackImage): Promise<void> {
   await forget(feedback, image);
-  closePages();
+  closePages("Kalto_Mobile.Profile_Feedback");
 }

@@ -5,7 +5,7 @@ import { launcher } from "../patterns/launcher";
 import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import { isComplete, needed } from "./checks";
 import { type DravixCategory, DravixViewModel } from "./views";
 
@@ -74,18 +74,11 @@ export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> 
   const idea = { id, CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
   const { Result, ResultText } = await server.ideas.start({ DravixRequest: await server.ideas.build(idea) });
   if (!Result) {
-    closePages(pagesOnTop("Kalto_DravixMobile.Dravix_Confirmation"));
+    closePages("Kalto_DravixMobile.Dravix_Confirmation");
     await fail(`ZELTA Error: ${ResultText}`);
     return;
   }
-  await open("Kalto_DravixMobile.Dravix_Navigation", {}, { close: pagesOnTop(...pagesOfIdea) });
+  // Once it is sent, no way leads back to sending it again.
+  await open("Kalto_DravixMobile.Dravix_Navigation", {}, { close: "Kalto_DravixMobile" });
   await forget(images);
 }
-
-/** Once it is sent, no way leads back to sending it again. */
-const pagesOfIdea = [
-  "Kalto_DravixMobile.Dravix_Overview",
-  "Kalto_DravixMobile.Dravix_CategoryList",
-  "Kalto_DravixMobile.Dravix_Confirmation",
-  "Kalto_DravixMobile.Dravix_Navigation",
-] as const;

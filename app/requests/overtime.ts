@@ -4,7 +4,7 @@ import { launcher } from "../patterns/launcher";
 import { fail, inform, valid, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import { isComplete, needed } from "./checks";
 import { type OverTimeGetFormDataResponse, OverTimeStartFlowViewModel, type OverTimeType, type Reason } from "./views";
 
@@ -82,21 +82,12 @@ export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewMo
     await fail(["Bir hata meydana geldi.", "An error occurred."]);
     return;
   }
-  if (answer.Status === "S")
-    return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: pagesOnTop(...pagesOfRequest) });
+  // Once it is sent, no way leads back to sending it again.
+  if (answer.Status === "S") return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: "Kalto_Overtime" });
   console.error(answer.Message);
-  closePages(pagesOnTop("Kalto_Overtime.OverTime_Confirmation_Mobile"));
+  closePages("Kalto_Overtime.OverTime_Confirmation_Mobile");
   await warn(`ZELTA Error: ${answer.Message}`);
 }
-
-/** Once it is sent, no way leads back to sending it again. */
-const pagesOfRequest = [
-  "Kalto_Overtime.OverTime_Overview_Mobile",
-  "Kalto_Overtime.OverTime_TypeList",
-  "Kalto_Overtime.Overtime_ReasonList",
-  "Kalto_Overtime.OverTime_Confirmation_Mobile",
-  "Kalto_Overtime.OverTime_Navigation_Mobile",
-] as const;
 
 /** As the workflow system wants it. */
 export const requestOf = (view: OverTimeStartFlowViewModel) => ({

@@ -8,11 +8,11 @@ import { formatDay } from "../runtime/format";
 import { fail, invalid, valid, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 
-/** Opens new forms in place of so many pages. The launch is counted, but sent when another feature sends what was counted. */
-export async function NAV_GrivoInstantRewardOverview(close = 0): Promise<void> {
+/** Opens new forms in place of older ones. The launch is counted, but sent when another feature sends what was counted. */
+export async function NAV_GrivoInstantRewardOverview(): Promise<void> {
   await commit(create(Statistics_Module, { Module: "Grivo Anlık Ödüllendirme", LoginDate: new Date() }));
   const answer = await withProgress("", true, () => server.rewards.viewModel());
   const searches = { SearchReward: create(FacebookViewModel), SearchFelicitation: create(FacebookViewModel) };
@@ -20,7 +20,7 @@ export async function NAV_GrivoInstantRewardOverview(close = 0): Promise<void> {
   await open(
     "Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile",
     { GrivoInstantRewardViewModel: view },
-    { close },
+    { close: "Kalto_GrivoInstantReward" },
   );
 }
 
@@ -42,10 +42,10 @@ export const choosePerson = (person: Employee, kind: Kind, view: GrivoInstantRew
 export const chooseCategory = (category: Category, kind: Kind, view: GrivoInstantRewardViewModel) =>
   choose(view, `GrivoInstantRewardMobile${kind}`, category);
 
-function choose(view: GrivoInstantRewardViewModel, at: Attribute, value: Employee | Category): void {
+function choose(view: GrivoInstantRewardViewModel, at: Attribute, value: Employee | Category): Promise<void> {
   change(view, { [at]: value });
   valid(view, at);
-  closePages();
+  return leavePages();
 }
 
 /** What the nine tiles choose, by the attribute that holds it. */
@@ -105,7 +105,7 @@ export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): 
 export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
   const { send, result, failure } = sending[kind];
   if (!(await withProgress("", true, () => send(view)))) return void (await fail(failure));
-  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: 2 });
+  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: "Kalto_GrivoInstantReward" });
 }
 
 const sending = {

@@ -44,7 +44,7 @@ for (const name of ["ResultReward", "ResultFelicatation"] as const) {
         again={{
           caption: ["Grivo Anlık Ödüllendirmeye Git", "Go to Grivo Instant Reward"],
           for: rewardManagers,
-          onTap: () => NAV_GrivoInstantRewardOverview(1),
+          onTap: NAV_GrivoInstantRewardOverview,
         }}
       />
     ),

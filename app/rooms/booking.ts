@@ -38,7 +38,7 @@ export async function ACT_SelectMeetingRoom_2(room: MeetingRoomMobile, meeting: 
 /** The server alone knows whether the room can still be had. */
 export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingMobile): Promise<void> {
   const refusal = await server.meetings.save({ Room: room.id, ...wanted(meeting) });
-  if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: "all" });
+  if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: "Kalto_Meeting" });
   // The list of free rooms is out of date.
   refresh(meeting);
   await fail(refusals[refusal]);

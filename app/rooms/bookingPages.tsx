@@ -3,7 +3,7 @@ import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatTime } from "../runtime/format";
 import { page } from "../runtime/pages";
-import { closePages } from "../runtime/stack";
+import { closePages, leavePages } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -95,7 +95,7 @@ page("Kalto_Meeting.MeetingRoom_View", {
         <Text class="meetingRoomViewText" text={[`Kapasite: ${room.Capacity}`, `Capacity: ${room.Capacity}`]} />
       </Container>
       <Row class="meetingRoomViewButton">
-        <Button class={["btnSecondary", "flexMain"]} caption={["Vazgeç", "Cancel"]} onTap={() => closePages()} />
+        <Button class={["btnSecondary", "flexMain"]} caption={["Vazgeç", "Cancel"]} onTap={() => leavePages()} />
         <Button
           class="flexMain"
           caption={["Rezerve et", "Reserve"]}

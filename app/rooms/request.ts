@@ -30,7 +30,11 @@ export async function ACT_ShowAvailableRooms_2(meeting: MeetingMobile): Promise<
   if (at) return invalid(meeting, at, problem);
   const { Day, StartTime, EndTime } = meeting;
   change(meeting, { StartTime: onDay(Day, StartTime), EndTime: onDay(Day, EndTime) });
-  await open("Kalto_Meeting.Meeting_AvailableRooms", { Meeting: meeting }, { close: 1 });
+  await open(
+    "Kalto_Meeting.Meeting_AvailableRooms",
+    { Meeting: meeting },
+    { close: "Kalto_Meeting.Meeting_Overview_2" },
+  );
 }
 
 /**

@@ -8,5 +8,5 @@ export const DS_Meetings = () => server.meetings.mine();
 
 export async function ACT_DeleteMeetingMobile({ id }: OwnReservation): Promise<void> {
   await server.meetings.remove({ id });
-  await open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }, { close: "all" });
+  await open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }, { close: "Kalto_Meeting" });
 }

@@ -39,6 +39,12 @@ export const params = <P extends object>() => ({}) as Params<P>;
 export const noParams = params<Record<never, never>>();
 
 export type PageName = keyof Pages & string;
+/** What stands before the dot in the names of pages. */
+export type ModuleName = PageName extends infer Name
+  ? Name extends `${infer Module}.${string}`
+    ? Module
+    : never
+  : never;
 export type ParamsOf<Name extends PageName> = Pages[Name] extends Params<infer P> ? P : never;
 /** A page that opens without parameters. */
 export type PlainPage = { [Name in PageName]: keyof ParamsOf<Name> extends never ? Name : never }[PageName];

@@ -2,7 +2,7 @@ import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { type ComponentType, createContext } from "preact";
 import { useContext, useEffect, useRef } from "preact/hooks";
 import { runFlow } from "./flow";
-import { definitionOf, type PageName, type PageOptions, type ParamsOf } from "./pages";
+import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
 import { locale, say, type Text } from "./texts";
 
 /**
@@ -22,15 +22,18 @@ export interface OpenPage {
   from: Element | null;
 }
 
+/** Pages by name, all of a module such as `Kalto_Overtime`, all but the home page, or that one, too. */
+export type Closing = PageName | ModuleName | readonly (PageName | ModuleName)[] | "all" | "home, too";
+
 export interface OpenOptions {
-  /** Pages to close first: so many from the top, or all but the home page. */
-  close?: number | "all";
+  /** Pages to close first. */
+  close?: Closing;
   /** In place of the page's own title; fixed from now on. */
   title?: Text;
 }
 
 /** For a page that takes the home page's place, too: no way leads back from it. */
-export const inPlaceOfAll: OpenOptions = { close: Number.POSITIVE_INFINITY };
+export const inPlaceOfAll: OpenOptions = { close: "home, too" };
 
 /** Opens a page on top of the others. */
 export async function open<Name extends PageName>(
@@ -40,7 +43,7 @@ export async function open<Name extends PageName>(
   const definition = await definitionOf(name);
   const { title } = definition;
   const id = ++count;
-  const rest = without(options?.close ?? 0);
+  const rest = options?.close ? without(options.close) : stack.value;
   const opened: OpenPage = {
     id,
     name,
@@ -48,32 +51,25 @@ export async function open<Name extends PageName>(
     title: options?.title ?? (typeof title === "function" ? title(params ?? {}) : title),
     options: definition,
     covered: computed(() => stack.value.at(-1)?.id !== id),
-    from: stack.value[rest.length]?.from ?? document.activeElement,
+    from: above(rest.at(-1), stack.value)?.from ?? document.activeElement,
   };
   stack.value = [...rest, opened];
 }
 
-/** Closes pages from the top, as many as there are; the home page stays. */
-export function closePages(close: number | "all" = 1): void {
-  const rest = without(close);
-  stack.value = rest.length ? rest : stack.value.slice(0, 1);
-}
-
-/** Closes pages as the user's own way out: one that would lose something asks first, and may stay with those below. */
-export async function leavePages(close: number | "all" = 1): Promise<void> {
-  const left = stack.peek().slice(without(close).length).reverse();
-  for (const { options, params } of left) if (options.leave && !(await options.leave(params))) return;
-  closePages(close);
-}
-
 /**
- * How many pages on top have names that begin like one of these: a flow that renews or ends its own pages
- * closes them, and never where the user came from.
+ * Closes what a flow has done with, wherever it lies. The user may have gone back or on while the flow waited for
+ * the server: so it names its pages and never counts them.
  */
-export function pagesOnTop(...beginnings: string[]): number {
+export function closePages(close: Closing): void {
+  stack.value = without(close);
+}
+
+/** For a tap that leads back: closes what lies on top. A page that would lose something asks first, and may stay with those below. */
+export async function leavePages(count: number | "all" = 1): Promise<void> {
   const pages = stack.peek();
-  const isOwn = ({ name }: OpenPage) => beginnings.some((beginning) => name.startsWith(beginning));
-  return pages.length - 1 - pages.findLastIndex((page) => !isOwn(page));
+  const left = pages.slice(count === "all" ? 1 : Math.max(1, pages.length - count));
+  for (const { options, params } of left.toReversed()) if (options.leave && !(await options.leave(params))) return;
+  stack.value = stack.value.filter((page) => !left.includes(page));
 }
 
 /** The pages from the first opened to the one on top. */
@@ -108,12 +104,12 @@ function useFocus() {
   const before = useRef<readonly OpenPage[]>([]);
   const pages = stack.value;
   useEffect(() => {
-    const above = before.current.includes(pages.at(-1) as OpenPage) ? before.current[pages.length] : undefined;
+    const closed = above(pages.at(-1), before.current);
     before.current = pages;
     const main = document.querySelector<HTMLElement>(".page:not([data-covered]) main");
     // A field that asked for the focus has it already; one that is come back to would bring up the keyboard.
     if (!main || main.parentElement?.contains(document.activeElement)) return;
-    const from = above?.from;
+    const from = closed?.from;
     const target = from?.isConnected && !from.matches("body, input, textarea") ? (from as HTMLElement) : main;
     target.focus({ preventScroll: true });
   }, [pages]);
@@ -125,9 +121,16 @@ type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
 
 let count = 0;
 
-/** What is left of the stack when so many pages are closed. */
-const without = (close: number | "all") =>
-  close === "all" ? stack.value.slice(0, 1) : stack.value.slice(0, Math.max(0, stack.value.length - close));
+function without(close: Closing): readonly OpenPage[] {
+  if (close === "home, too") return [];
+  if (close === "all") return stack.value.slice(0, 1);
+  const names = [close].flat();
+  return stack.value.filter(({ name }) => !names.some((one) => name === one || name.startsWith(`${one}.`)));
+}
+
+/** The page that lies, or lay, directly over this one. */
+const above = (page: OpenPage | undefined, pages: readonly OpenPage[]) =>
+  page && pages.includes(page) ? pages[pages.indexOf(page) + 1] : undefined;
 
 function PageEvents({ page: { options, params, covered } }: { page: OpenPage }) {
   const run = (event?: (params: object) => unknown) => event && void runFlow(() => event(params));

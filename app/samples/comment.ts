@@ -56,7 +56,7 @@ export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: Sa
     return;
   }
   await dropDraft(member, Pictures);
-  await open("Kalto_Sample.Sample_Info_Page", {}, { close: 1 });
+  await open("Kalto_Sample.Sample_Info_Page", {}, { close: "Kalto_Sample.SampleQR_SampleDetail" });
 }
 
 /** Another try would be refused for ever: one comment is all that a member has. */
@@ -67,7 +67,12 @@ async function showSaved(member: ProjectUser, pictures: readonly SampleCommentIm
     "Your comment on this sample is already saved. You find it among the past comments.",
   ]);
   const { ProjectUser_Sample: Sample } = member;
-  if (Sample) await open("Kalto_Sample.SampleQR_SampleDetail_Readonly", { Sample }, { close: 1 });
+  if (Sample)
+    await open(
+      "Kalto_Sample.SampleQR_SampleDetail_Readonly",
+      { Sample },
+      { close: "Kalto_Sample.SampleQR_SampleDetail" },
+    );
 }
 
 /** What is saved takes the place of what was typed. */

@@ -24,7 +24,7 @@ export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
   if (!member) return open("Kalto_Sample.Sample_Error_Page");
   const { CanComment } = member;
   // Where nobody has settled yet what the user may do, there is nothing to open.
-  if (CanComment) await open(pageFor[CanComment], { Sample: found }, { close: 1 });
+  if (CanComment) await open(pageFor[CanComment], { Sample: found }, { close: "Kalto_Sample.SampleQR_View" });
 }
 
 /** The user's own place on a sample. */

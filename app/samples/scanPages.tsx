@@ -1,7 +1,7 @@
 import { researchers } from "../../model/samples";
 import { infoPage } from "../patterns/infoPage";
 import { page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import { cancel } from "../runtime/systemTexts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -15,7 +15,7 @@ page("Kalto_Sample.SampleQR_View", {
   content: () => (
     <Container class="benefitScanPage" for={researchers}>
       <Scanner class="barcodeScanner" onCode={ACT_LinkQRCodeWithSample} may={researchers} />
-      <Button class="btnSecondary" caption={cancel} onTap={() => closePages()} />
+      <Button class="btnSecondary" caption={cancel} onTap={() => leavePages()} />
     </Container>
   ),
 });
@@ -29,6 +29,6 @@ page(
   "Kalto_Sample.Sample_Info_Page",
   infoPage(["Yorum başarıyla gönderildi.", "Comment is added successfully!"], {
     kind: "done",
-    onOk: () => open("Kalto_Mobile.Apps", {}, { close: 1 }),
+    onOk: () => open("Kalto_Mobile.Apps", {}, { close: "Kalto_Sample.Sample_Info_Page" }),
   }),
 );

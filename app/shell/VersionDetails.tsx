@@ -48,7 +48,7 @@ page("Kalto_Mobile.VersionDetailsMinor", {
       <Button
         class="versionDetailsButton"
         caption={["Devam et", "Continue"]}
-        onTap={() => open("Kalto_Mobile.Home_Native", {}, { close: 1 })}
+        onTap={() => open("Kalto_Mobile.Home_Native", {}, { close: "Kalto_Mobile.VersionDetailsMinor" })}
       />
     </Sheet>
   ),

@@ -16,5 +16,5 @@ export async function ACT_AgreeToUserAgreement(profile: Profile): Promise<void> 
   }
   await commit(profile);
   await synchronise([profile]);
-  await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
+  await open("Kalto_Mobile.Home_Native", {}, { close: "Kalto_Mobile.UserAgreement" });
 }

@@ -25,9 +25,10 @@ export function NAV_ShuttleRequest_CancelConfirmation(view: ShuttleRequestViewMo
 
 export async function ACT_ShuttleRequest_Cancel(view: ShuttleRequestViewModal): Promise<void> {
   const { ShuttleRequestViewModal_ShuttleRequest: request } = view;
+  const question = "Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmation";
   // The page may have been open since before the request was approved: then nothing is cancelled, and the page says so.
   await refreshShuttles();
-  if (!request || !byId(ShuttleRequest, request.id)) return closePages();
+  if (!request || !byId(ShuttleRequest, request.id)) return closePages(question);
   await removeNow(request);
-  await open("Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmed", {}, { close: 1 });
+  await open("Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmed", {}, { close: question });
 }

@@ -54,7 +54,7 @@ export async function DS_Shuttle_Search(view: ShuttleViewModal): Promise<void> {
   const shuttle = id && byId(ShuttleStop, id)?.ShuttleStop_Shuttle;
   if (shuttle) return open("Kalto_Shuttle_Mobile.Shuttle_Search_Map", { Shuttle: shuttle });
   await inform(["Lokasyonunuza ait servis bulunamadı.", "No shuttles have been found for your location."]);
-  closePages();
+  closePages("Kalto_Shuttle_Mobile.Shuttle_Search");
 }
 
 const isChosen = ({ Search, FullStreetAddress }: ShuttleViewModal) => !!Search && Search === FullStreetAddress;

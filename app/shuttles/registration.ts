@@ -40,7 +40,11 @@ export const ACT_ShuttleDriver_Call = ({ DriverPhoneNumber }: Shuttle) => callNu
 
 export async function ACT_CancelShuttle(seat: ShuttleUser): Promise<void> {
   await removeNow(seat);
-  await open("Kalto_Shuttle_Mobile.Shuttle_CancelConfirmed", {}, { close: 1 });
+  await open(
+    "Kalto_Shuttle_Mobile.Shuttle_CancelConfirmed",
+    {},
+    { close: "Kalto_Shuttle_Mobile.Shuttle_CancelConfirmation" },
+  );
 }
 
 /** Brings seat, requests and routes as the server has them, and takes away what has ended. */

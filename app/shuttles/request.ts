@@ -27,7 +27,11 @@ export async function ACT_SaveShuttleRequest(request: ShuttleRequest): Promise<v
   await server.shuttles.checkPickupPoint({ Latitude, Longitude });
   request.createdDate = new Date();
   await addNow(request);
-  await open("Kalto_Shuttle_Mobile.ShuttleRequest_Confirmed", {}, { close: 2 });
+  const close = [
+    "Kalto_Shuttle_Mobile.ShuttleRequest_SelectShuttle",
+    "Kalto_Shuttle_Mobile.ShuttleRequest_PinLocation",
+  ] as const;
+  await open("Kalto_Shuttle_Mobile.ShuttleRequest_Confirmed", {}, { close });
 }
 
 /** Nothing is kept of a request that is left before it is sent. */

@@ -1,6 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { AppLogo } from "../patterns/logos";
-import { closePages, stack } from "../runtime/stack";
+import { leavePages, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -14,7 +14,7 @@ export const LoginHeader = () => (
   <Container class="loginHeader">
     <Image class="imageLoginHeader" src={autumn} />
     {stack.value.length > 1 && (
-      <IconButton class="loginBack" icon={left} label={system.back} onTap={() => closePages()} />
+      <IconButton class="loginBack" icon={left} label={system.back} onTap={() => leavePages()} />
     )}
     <Container class="loginKaltoLogo">
       <AppLogo />

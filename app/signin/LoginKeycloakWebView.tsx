@@ -10,7 +10,7 @@ page("Kalto_Mobile.LoginKeycloakWebView", {
   layout: "FullPage",
   class: ["Layout", "Page"],
   // Whoever comes back from the provider's pages without signing in.
-  resume: () => closePages(),
+  resume: () => closePages("Kalto_Mobile.LoginKeycloakWebView"),
   content: () => (
     <>
       <LoginHeader />

@@ -14,7 +14,7 @@ page("Kalto_Mobile.Profile_AskPIN", {
       ]}
       onDone={(view) =>
         ValidatePin(view, () => {
-          closePages();
+          closePages("Kalto_Mobile.Profile_AskPIN");
           return goOn();
         })
       }

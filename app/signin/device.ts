@@ -32,7 +32,7 @@ export const ACT_ValidateDeviceResetCode = (view: DeviceResetCodeViewModel) =>
     await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
     // Until now the server kept back what the landing page shows.
     await synchronise([]);
-    await open("Kalto_Mobile.Home_Native", {}, { close: 1 });
+    await open("Kalto_Mobile.Home_Native", {}, { close: "Kalto_Mobile.DeviceResetCode" });
   });
 
 async function thisDevice() {

@@ -6,7 +6,7 @@ import { hasPin, SUB_CheckStoredPIN, SUB_ClearSavedPin, SUB_StorePIN } from "../
 import { inform, invalid, toast } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, leavePages, open } from "../runtime/stack";
 import { withOwner } from "./owner";
 import { ResetCodeRequest, withResetCode } from "./resetCode";
 
@@ -81,4 +81,4 @@ export async function ACT_SavePinCode(view: SavePINViewModel): Promise<void> {
   closePages("all");
 }
 
-export const ACT_CancelSavingPinCode = () => closePages();
+export const ACT_CancelSavingPinCode = () => leavePages();

@@ -110,7 +110,7 @@ page(
     onOk: () =>
       DS_CheckSurveys().catch((error) => {
         // Without a network, the button would else lead nowhere, and no other does.
-        closePages();
+        closePages("Kalto_Mobile.Survey_Success_Page");
         throw error;
       }),
   }),

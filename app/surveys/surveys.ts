@@ -3,7 +3,7 @@ import type { SurveyQuestionType } from "../../model/surveys";
 import { inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
-import { open, pagesOnTop } from "../runtime/stack";
+import { open } from "../runtime/stack";
 
 export type Survey = Answer<"surveys", "check">[number];
 
@@ -20,12 +20,7 @@ export class Question extends Entity {
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
 export async function DS_CheckSurveys(): Promise<void> {
   const SurveyCheck = await server.surveys.check();
-  const close = pagesOnTop(
-    "Kalto_Mobile.Surveys_Overview",
-    "Kalto_Mobile.Surveys_Content",
-    "Kalto_Mobile.Survey_Success_Page",
-  );
-  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck }, { close });
+  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck }, { close: ownPages });
 }
 
 /** How many surveys wait, for the tile that leads to them. */
@@ -49,5 +44,11 @@ export async function ACT_SurveySendBtn({ id }: Survey, questions: readonly Ques
     ]);
     return DS_CheckSurveys();
   }
-  await open("Kalto_Mobile.Survey_Success_Page", {}, { close: "all" });
+  await open("Kalto_Mobile.Survey_Success_Page", {}, { close: ownPages });
 }
+
+const ownPages = [
+  "Kalto_Mobile.Surveys_Overview",
+  "Kalto_Mobile.Surveys_Content",
+  "Kalto_Mobile.Survey_Success_Page",
+] as const;

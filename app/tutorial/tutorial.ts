@@ -35,7 +35,7 @@ export async function ACT_Tutorial_Done(view: TutorialViewModel): Promise<void> 
       await commit(profile);
       await synchronise([profile]);
     }
-    if (view.ClosePageOnDone) closePages();
+    if (view.ClosePageOnDone) closePages(["Kalto_Mobile.Tutorial_View", "Kalto_Mobile.Tutorial_View_Eng"]);
   } catch (error) {
     // The page is still open: another tap tries again.
     ending.delete(view);

@@ -3,7 +3,7 @@ import { formatDay } from "../runtime/format";
 import { warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { ServerError, server } from "../runtime/server";
-import { closePages, open, pagesOnTop } from "../runtime/stack";
+import { closePages, leavePages, open } from "../runtime/stack";
 import type { Text } from "../runtime/texts";
 import {
   type PlannedDay,
@@ -41,9 +41,9 @@ export function ACT_WorkingPlanDeleteItem(day: WorkingPlanUserListResponse, loca
   day.Locations = day.Locations.filter((other) => other !== location);
 }
 
-export function OCH_WorkingPlanType(location: WorkingPlanType, Name: string): void {
+export function OCH_WorkingPlanType(location: WorkingPlanType, Name: string): Promise<void> {
   location.Name = Name;
-  closePages();
+  return leavePages();
 }
 
 export async function ACT_WorkingPlanNewEditSave(
@@ -57,8 +57,7 @@ export async function ACT_WorkingPlanNewEditSave(
   });
   if (answer.isSuccess) {
     show(view, answer.Week);
-    // Who did not wait for it has left already.
-    return closePages(pagesOnTop("Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"));
+    return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"]);
   }
   const refusal = refusals[answer.ErrorType];
   // A newer server may have reasons that this app doesn't know.

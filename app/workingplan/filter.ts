@@ -1,6 +1,6 @@
 import { inform } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
-import { closePages, pagesOnTop } from "../runtime/stack";
+import { closePages } from "../runtime/stack";
 import { Tick, WorkingPlanFilter, type WorkingPlanViewModel } from "./views";
 import { load } from "./week";
 
@@ -31,8 +31,7 @@ export async function NAV_WorkingPlanFilterSave(view: WorkingPlanViewModel, filt
     People: chosenOf(People),
     Types: chosenOf(Types),
   });
-  // Who did not wait for it has left already.
-  closePages(pagesOnTop("Kalto_QDXMobile.WorkingPlan_Filter"));
+  closePages("Kalto_QDXMobile.WorkingPlan_Filter");
 }
 
 /** Who ticks everything also wants to see what is new. */

@@ -8,6 +8,7 @@ import type {
 import { currentProfile } from "../../patterns/current";
 import { warn, withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
+import type { PageName } from "../../runtime/pages";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
@@ -49,9 +50,18 @@ export async function ACT_ShowAction(source: SourceOfPages, action: TaskActionLi
 }
 
 export const ACT_CompleteAction = (source: SourceOfPages, helper: ActionRequiredInputHelper) =>
-  SUB_CompleteAction(source, helper, () =>
-    open(`Kalto_Mobile.Tasks_${source.name}_ActionResult`, { ActionRequiredInputHelper: helper }, { close: 1 }),
-  );
+  SUB_CompleteAction(source, helper, {
+    details: `Kalto_Mobile.Tasks_${source.name}_Details`,
+    form: `Kalto_Mobile.Tasks_${source.name}_CompleteAction`,
+    result: `Kalto_Mobile.Tasks_${source.name}_ActionResult`,
+  });
+
+/** The pages on the way of an action: the task's, what the user enters there, and how it ended. */
+interface ActionPages {
+  details: PageName;
+  form: PageName;
+  result: Extract<PageName, `${string}_ActionResult${"" | "_Multi"}`>;
+}
 
 /**
  * Sends the action. A task that is decided leaves its list, also when a colleague was faster or when the answer
@@ -60,7 +70,7 @@ export const ACT_CompleteAction = (source: SourceOfPages, helper: ActionRequired
 export async function SUB_CompleteAction(
   source: SourceOfPages,
   helper: ActionRequiredInputHelper,
-  showResult: () => Promise<void>,
+  { details, form, result }: ActionPages,
   showRefusal = (refusal: TaskReturnMessage): Promise<unknown> =>
     source.refusesOnPage ? showReturnMessage(refusal) : warn(refusal.Message),
 ): Promise<void> {
@@ -78,14 +88,15 @@ export async function SUB_CompleteAction(
   const { Answer, TaskReturnMessage: refusal } = answer;
   if (refusal) {
     // The form has no use any more.
-    if (refusal.IsCompleted && Inputs.length) closePages();
+    if (refusal.IsCompleted) closePages(form);
     await showRefusal(refusal);
     if (refusal.IsCompleted) await finish(source, row);
     return;
   }
   helper.Outcome = Answer;
   // The user learns at once that it is done; to count what is left may take another moment.
-  await Promise.all([finish(source, row), showResult()]);
+  const showsResult = open(result, { ActionRequiredInputHelper: helper }, { close: [details, form] });
+  await Promise.all([finish(source, row), showsResult]);
 }
 
 /** A message of the task's system in place of what was asked. */

@@ -37,7 +37,8 @@ page(
       "Sistem kaynaklı bir sorun yaşanmaktadır. Arızanın giderilmesi için çalışmamız sürüyor. Bir süre sonra yeniden deneyebilirsiniz.",
       "There is a system related problem. We are continuing to work to fix the problem. You can try again after a while.",
     ],
-    ({ TaskViewModel }) => open("Kalto_Mobile.Task_Error_Page_Detail", { TaskViewModel }, { close: 1 }),
+    ({ TaskViewModel }) =>
+      open("Kalto_Mobile.Task_Error_Page_Detail", { TaskViewModel }, { close: "Kalto_Mobile.Task_Error_Page" }),
   ),
 );
 page(
@@ -49,7 +50,12 @@ page(
   "Kalto_Mobile.TaskReturnMessage_Error_Page",
   withDetails<"Kalto_Mobile.TaskReturnMessage_Error_Page">(
     ["İşleminiz gerçekleştirilemedi.", "Your transaction couldn't be completed."],
-    ({ TaskViewModel }) => open("Kalto_Mobile.TaskReturnMessage_Error_Page_Detail", { TaskViewModel }, { close: 1 }),
+    ({ TaskViewModel }) =>
+      open(
+        "Kalto_Mobile.TaskReturnMessage_Error_Page_Detail",
+        { TaskViewModel },
+        { close: "Kalto_Mobile.TaskReturnMessage_Error_Page" },
+      ),
   ),
 );
 page(

@@ -138,7 +138,7 @@ export function ACT_ShowDetails({ name, title, taskTitle }: TaskSource, row: Tas
 export async function ACT_ApplyFilter(source: TaskSource, view: TaskViewModel): Promise<void> {
   await load(source, view, !source.isLive);
   view.isFirstView = true;
-  closePages();
+  closePages(`Kalto_Mobile.Tasks_${source.name}_Filter`);
 }
 
 export const ACT_TaskClearFilter = (view: TaskViewModel) =>

@@ -3,7 +3,7 @@ import { fewestLetters, searchByThreeLetters } from "../../patterns/threeLetters
 import { withProgress } from "../../runtime/messages";
 import { change, create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
-import { closePages, open } from "../../runtime/stack";
+import { leavePages, open } from "../../runtime/stack";
 import { taskOf } from "./details";
 import type { PersonSearch } from "./source";
 import { type ActionRequiredInputItem, TaskSearchUserModel } from "./views";
@@ -33,8 +33,8 @@ export async function DS_SearchUser_Result(
   }
 }
 
-export function ACT_SelectUser({ ItemValue, ItemText }: TaskSearchUserItem, view: TaskSearchUserModel): void {
+export function ACT_SelectUser({ ItemValue, ItemText }: TaskSearchUserItem, view: TaskSearchUserModel): Promise<void> {
   const input = view.TaskSearchUserModel_ActionRequiredInputItem;
   if (input) change(input, { Value: ItemValue, DisplayValue: ItemText });
-  closePages();
+  return leavePages();
 }

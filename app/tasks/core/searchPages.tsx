@@ -1,6 +1,6 @@
 import { SearchPage } from "../../patterns/SearchPage";
 import { page } from "../../runtime/pages";
-import { closePages } from "../../runtime/stack";
+import { leavePages } from "../../runtime/stack";
 import { Button } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
@@ -49,7 +49,7 @@ for (const name of names) {
         <Button
           class={["taskFilterButton", "btnSecondary"]}
           caption={["Vazgeç", "Cancel"]}
-          onTap={() => closePages()}
+          onTap={() => leavePages()}
         />
       </Container>
     ),

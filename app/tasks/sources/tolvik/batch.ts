@@ -46,7 +46,11 @@ export const ACT_TolvikCompleteAction_Multi = (form: ActionRequiredInputHelper) 
   SUB_CompleteAction(
     Tolvik,
     form,
-    () => open("Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi", { ActionRequiredInputHelper: form }, { close: 1 }),
+    {
+      details: "Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details",
+      form: "Kalto_Mobile.Tasks_Tolvik_CompleteAction_Multi",
+      result: "Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi",
+    },
     async (refusal: TaskReturnMessage) => {
       if (!form.Inputs.length) await showReturnMessage(refusal);
       await warn(refusal.Message);
