@@ -187,6 +187,18 @@ test("a server that says nothing holds nobody up, and what it refuses later is r
   server.db.update(Access, account, { Roles });
 });
 
+test("an ended session is told as that, and not as what its user has tried in vain", async () => {
+  const phone = await openPhone({ as: "gizem", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("MIRT");
+  await phone.type("Type the code", "260147");
+  await phone.context.clearCookies();
+  await phone.tap("Use the code");
+  await phone.sees(/^Your session has expired/);
+  await phone.tap("OK");
+  await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
+});
+
 test("somebody without a profile is told, and can sign out", async () => {
   const account = server.db.first(Account, { Name: "kemal" })?.id;
   server.db.remove(Profile, server.db.first(Profile, { Profile_Account: account })?.id ?? "");

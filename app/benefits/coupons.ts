@@ -1,7 +1,7 @@
 import { AccountEmployeeBenefit, standingOf } from "../../model/benefits";
 import { currentAccount } from "../patterns/current";
 import { find, refresh } from "../runtime/objects";
-import { ServerError, server } from "../runtime/server";
+import { server } from "../runtime/server";
 import { synchronise } from "../runtime/sync";
 import type { ShownCoupon } from "./views";
 
@@ -24,8 +24,7 @@ export async function DS_AccountEmployeeBenefit(coupon: AccountEmployeeBenefit, 
   try {
     coupon.Visible = await server.benefits.isDelivered({ QrCode: coupon.QRCode });
     shown.IsOutOfReach = false;
-  } catch (error) {
-    if (error instanceof ServerError && error.code === "expired") throw error;
+  } catch {
     shown.IsOutOfReach = true;
   }
 }

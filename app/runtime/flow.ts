@@ -50,11 +50,6 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
 /** Tells the user that something went wrong, in the system's own words. */
 export async function reportFailure(error: unknown): Promise<void> {
   console.warn(error);
-  if (error instanceof ServerError && error.code === "expired") {
-    await fail(system.sessionExpired);
-    location.reload();
-    return;
-  }
   // The synchronisation has told it.
   if (error instanceof ServerError && error.code === "refused") return;
   await fail(failureText(error));
@@ -92,4 +87,5 @@ const texts: Record<string, Text> = {
   offline: system.connectionError,
   wait: system.triedTooOften,
   forbidden: system.noPermission,
+  expired: system.sessionExpired,
 };

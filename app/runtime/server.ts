@@ -51,7 +51,17 @@ export const connection = {
   owner: "",
   /** After so long a silence the server is out of reach: a connection that has died would hold the user for minutes. */
   patience: 60_000,
+  /**
+   * Whether the app ends with such a refusal, whatever was asked: then the user is being told, and no flow goes on
+   * that would tell it as a failure of its own.
+   */
+  endsWith: (_code: string): boolean => false,
 };
+
+async function refusal(code: string, status?: number): Promise<ServerError> {
+  if (connection.endsWith(code)) await new Promise(() => {});
+  return new ServerError(code, status);
+}
 
 /** One request to the server, marked as ours: without the mark it refuses what changes anything. A refusal is thrown. */
 export async function request(
@@ -82,7 +92,7 @@ export async function request(
   if (response.ok) return response;
   // While the server is down, a proxy in front answers in its place.
   const { error = response.status > 501 ? "offline" : "failed" } = await response.json().catch(() => ({}));
-  throw new ServerError(error, response.status);
+  throw await refusal(error, response.status);
 }
 
 /** For the rest of an answer that has begun: its connection can die, too, or be cut. */
@@ -138,8 +148,9 @@ async function deliver({ body }: Response, calls: Map<number, Call>) {
   for await (const line of lines(body)) {
     const { id, value, error, objects, upTo } = fromJson(line);
     if (objects) await take(objects, upTo);
-    if (error) calls.get(id)?.reject(new ServerError(error));
-    else calls.get(id)?.resolve(value);
+    const asked = calls.get(id);
+    if (error) void refusal(error).then(asked?.reject);
+    else asked?.resolve(value);
     calls.delete(id);
   }
   if (calls.size) throw new ServerError("failed");

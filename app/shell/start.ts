@@ -1,11 +1,11 @@
 import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
-import { reportFailure } from "../runtime/flow";
 import { connection, isOutOfReach, ServerError } from "../runtime/server";
 import { askSession, isOffline, openSession, readLeaving, user } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
 import { readNote, writeNote } from "../runtime/store";
 import { tellOfLeaving } from "../signin/logout";
+import { endApp } from "./end";
 import { ACT_CheckUserAgreement, askAhead } from "./road";
 
 /** What went wrong when a start ended before any page was open. */
@@ -57,7 +57,7 @@ async function takeRoad(isExpected = !!user.value): Promise<unknown> {
   const told = askSession();
   const answers = isExpected ? askAhead() : undefined;
   const isSame = await told;
-  if (isBehind && user.value?.account !== last) return last ? reportFailure(new ServerError("expired")) : Reload();
+  if (isBehind && user.value?.account !== last) return last ? endApp("expired") : Reload();
   if (!isSame) return start();
   if (user.value) return ACT_CheckUserAgreement(answers);
   if (!isBehind) await open("Kalto_Mobile.Login");

@@ -57,7 +57,7 @@ export const stars = v.optional(v.pipe(v.number(), v.integer(), v.minValue(1), v
 
 type Strict<Fields extends v.ObjectEntries> = v.StrictObjectSchema<Fields, undefined>;
 
-/** Refuses a request. The phone learns the short code: "forbidden", "invalid", "expired" or a feature's own. */
+/** Refuses a request. The phone learns the short code: "forbidden", "invalid", "expired", "outdated" or a feature's own. */
 export class Refusal extends Error {
   constructor(
     readonly code: string,

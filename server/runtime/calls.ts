@@ -67,7 +67,7 @@ export class Calls {
     const { db } = session;
     try {
       const act = this.actions.get(action);
-      if (!act) throw new Refusal("invalid", "no such action");
+      if (!act) throw new Refusal("outdated", "no such action");
       hold(session, this.held.mayCall(action));
       const known = key && session.signedIn && findDone(session, key)?.Answer;
       if (known) return known;

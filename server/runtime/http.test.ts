@@ -71,6 +71,7 @@ test("a failed call travels as a code, without its details", async () => {
     [() => nobody.probe.fast(), "expired"],
     [() => ayse.probe.text({ text: 1 }), "invalid"],
     [() => ayse.probe.text({ text: "", more: 1 }), "invalid"],
+    [() => ayse.probe["gone" as "fast"](), "outdated"],
     [() => ayse.probe.refuses(), "E001"],
     [() => ayse.probe.fails(), "failed"],
   ];
