@@ -1,3 +1,10 @@
+import { Entity } from "./entity";
+
+/** How many surveys wait for the user. Whoever shows it asks again when one was answered. */
+export class SurveyCheck extends Entity {
+  Count = 0;
+}
+
 /** How a question is answered. */
 export const surveyQuestionTypes = {
   Open: ["Açık", "Open"],

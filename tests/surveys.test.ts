@@ -4,8 +4,7 @@ import { openPhone, server } from "./harness.ts";
 
 test("a survey is sent once its mandatory question is answered, and the others wait on", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
-  await phone.tap("Apps");
-  await phone.tap("Surveys");
+  await phone.tap("2 surveys are waiting for you");
   await phone.tap("Your cafeteria");
   await phone.type("Is there a dish that you miss on the menu?", "Sushi");
   await phone.tap("Send");
@@ -27,5 +26,5 @@ test("a survey is sent once its mandatory question is answered, and the others w
   await phone.seesNo("Your cafeteria");
   // Neither the sent survey nor the old list lies below.
   await phone.tap("Back");
-  await phone.sees("Most used");
+  await phone.sees("A survey is waiting for you");
 });

@@ -1,3 +1,4 @@
+import { SurveyCheck } from "../../model/surveys";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
@@ -30,8 +31,8 @@ function Section({ of: section, title }: { of: "first" | "others"; title?: Pair 
           <Container key={feature.name} class="appItem" onTap={() => launch(feature)} may={feature.may}>
             <Text class="appItemTitle" text={captionOf(feature, "apps")} />
             {feature.waiting && (
-              <DataView source={feature.waiting}>
-                {(count) => <Badge class="appItemWaiting" caption={count} />}
+              <DataView source={feature.waiting} of={SurveyCheck}>
+                {({ Count }) => <Badge class="appItemWaiting" caption={Count} />}
               </DataView>
             )}
             <Icon class={["appItemIcon", "alignSelfEnd"]} of={feature.icon} />

@@ -3,6 +3,7 @@ import type { WorkHoliday } from "../../model/holiday";
 import type { QuickAccessApp } from "../../model/home";
 import type { AnnouncementCacheMobile } from "../../model/news";
 import { employees } from "../../model/roles";
+import { SurveyCheck } from "../../model/surveys";
 import { CampaignCard } from "../news/CampaignCard";
 import { ACT_ShowCampaignCategories } from "../news/campaigns";
 import { DS_AnnouncementsCache_All as DS_AnnouncementsCache_7, DS_CampaignCache } from "../news/current";
@@ -26,10 +27,11 @@ import { Gallery } from "../widgets/ListView";
 import { ModalBox } from "../widgets/ModalBox";
 import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
-import { captionOf, featureOf, launch } from "./features";
+import { captionOf, featureOf, features, launch } from "./features";
 import { OL_LandingPage, TIM_HomeNative } from "./landing";
 import { ACT_CreateAppOptions, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
 import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
+import { DS_CheckSurveysForIcon } from "./surveys";
 
 page("Kalto_Mobile.Home_Native", {
   title: ["Ana Sayfa", "Home"],
@@ -44,6 +46,7 @@ page("Kalto_Mobile.Home_Native", {
       <ShiftPopup />
       <Announcements />
       <QuickAccess />
+      <Surveys />
       <OfficePlanning />
       <Campaigns />
       <Dates
@@ -114,6 +117,28 @@ function SNIP_LandingPageApps({ of: application }: { of: QuickAccessApp["Applica
     </Container>
   ) : null;
 }
+
+/** Only while there is one to answer. */
+const Surveys = () => (
+  <DataView source={DS_CheckSurveysForIcon} of={SurveyCheck} may={features.DS_CheckSurveys.may}>
+    {({ Count }) =>
+      Count > 0 && (
+        <Container class="homeSurveys" onTap={() => start("DS_CheckSurveys")}>
+          <Row class="gapMedium">
+            <Icon class="homeAppIcon" of={features.DS_CheckSurveys.icon} />
+            <Text
+              class={["flexMain", "textSemiBold"]}
+              text={Count > 1 ? [`${Count} anket sizi bekliyor`, `${Count} surveys are waiting for you`] : oneSurvey}
+            />
+            <Icon class="textPrimary" of={icons.right} />
+          </Row>
+        </Container>
+      )
+    }
+  </DataView>
+);
+
+const oneSurvey = ["Bir anket sizi bekliyor", "A survey is waiting for you"] as const;
 
 /** What is due of office planning: the next week, and days for which nothing is on record. */
 const OfficePlanning = () => (

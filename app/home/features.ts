@@ -1,10 +1,12 @@
 import { type Application, applications } from "../../model/home";
 import { employees, type Role } from "../../model/roles";
+import type { SurveyCheck } from "../../model/surveys";
 import { launcher } from "../patterns/launcher";
 import { canStart, start } from "../patterns/starts";
 import { hasRole, setting } from "../runtime/session";
 import type { Text } from "../runtime/texts";
 import * as icons from "../widgets/icons";
+import { DS_CheckSurveysForIcon } from "./surveys";
 
 /** Something that the user can start, from the Apps page or by a tile of the landing page. */
 export interface Feature {
@@ -23,7 +25,7 @@ export interface Feature {
   /** Each start is counted under this label. Without one it is not, or the flow itself counts it. */
   label?: string;
   /** How much waits for the user there, as the Apps page tells. */
-  waiting?: () => Promise<number | undefined>;
+  waiting?: () => Promise<SurveyCheck>;
   /** The setting with the address that it leads to: without one, nobody sees it. */
   address?: "AcademyPortal" | "LearningPlatform" | "TransferSite";
 }
@@ -73,7 +75,7 @@ export const features = {
     apps: ["Anketler", "Surveys"],
     icon: icons.tasks,
     may: [...employees, "SurveyUser"],
-    waiting: async () => (await import("../surveys/surveys")).DS_CheckSurveysForIcon(),
+    waiting: DS_CheckSurveysForIcon,
   },
   NAV_MIRT: {
     key: "Mirt",

@@ -1,5 +1,6 @@
 import { WorkHoliday } from "../../model/holiday";
 import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
+import { SurveyCheck } from "../../model/surveys";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
@@ -23,7 +24,8 @@ export async function TIM_HomeNative(): Promise<void> {
   if (Date.now() - broughtAt < 5 * 60 * 1000) return;
   broughtAt = Date.now();
   // What these say depends on the hour or the day.
-  for (const type of [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday]) refresh(type);
+  for (const type of [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday, SurveyCheck])
+    refresh(type);
   try {
     await Promise.all([DS_Announcements(), DS_Campaigns(), OTE_RefreshNotifications()]);
   } catch (error) {

@@ -1,7 +1,7 @@
 import { Entity, number } from "../../model/entity";
-import type { SurveyQuestionType } from "../../model/surveys";
+import { SurveyCheck, type SurveyQuestionType } from "../../model/surveys";
 import { inform } from "../runtime/messages";
-import { create } from "../runtime/objects";
+import { create, refresh } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
@@ -19,14 +19,7 @@ export class Question extends Entity {
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
 export async function DS_CheckSurveys(): Promise<void> {
-  const SurveyCheck = await server.surveys.check();
-  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck }, { close: ownPages });
-}
-
-/** How many surveys wait, for the tile that leads to them. */
-export async function DS_CheckSurveysForIcon(): Promise<number | undefined> {
-  const surveys = await server.surveys.check().catch(console.warn);
-  return surveys?.length;
+  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck: await server.surveys.check() }, { close: ownPages });
 }
 
 export const DS_Questions = async ({ id }: Survey): Promise<Question[]> =>
@@ -44,6 +37,7 @@ export async function ACT_SurveySendBtn({ id }: Survey, questions: readonly Ques
     ]);
     return DS_CheckSurveys();
   }
+  refresh(SurveyCheck);
   await open("Kalto_Mobile.Survey_Success_Page", {}, { close: ownPages });
 }
 

@@ -127,6 +127,7 @@ export const shell = {
   homeCarouselTitle: { text: semibold(18, black) },
   homeHeading: { container: `flex-wrap:wrap;justify-content:space-between;${gap(8)}min-height:52px;${pad(4, 16)}` },
   homeQuickAccessCenterContainer: { container: centred },
+  homeSurveys: { container: `${card}margin:16px 16px 0;${pad(12, 16)}` },
   logoHeader: { image: "align-self:flex-start", container: "align-items:flex-start" },
   shiftPlanPopup: { container: `${centred}${gap(16)}width:85%;min-height:30%;${pad(24)}${fill(white)}${round(20)}` },
   shiftPlanPopupContainerBackground: { container: dimmed },

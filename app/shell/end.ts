@@ -1,0 +1,35 @@
+import { Reload } from "../device/session";
+import { inform } from "../runtime/messages";
+import { connection } from "../runtime/server";
+import { user } from "../runtime/session";
+import { stack } from "../runtime/stack";
+import { sessionExpired } from "../runtime/systemTexts";
+import type { Text } from "../runtime/texts";
+import { takeNewVersion } from "./install";
+
+/** Tells why the app can't go on as it is, and starts it anew. */
+export async function endApp(reason: keyof typeof reasons): Promise<void> {
+  if (isEnding) return;
+  isEnding = true;
+  await inform(reasons[reason]);
+  if (reason === "outdated") await takeNewVersion().catch(console.warn);
+  await Reload();
+}
+
+const reasons = {
+  expired: sessionExpired,
+  /** The server has no such action any more. */
+  outdated: [
+    "KALTO+ yenilendi. Uygulama yeni sürümüyle yeniden açılacak.",
+    "There is a new version of KALTO+. The app starts again with it.",
+  ],
+} as const satisfies Record<string, Text>;
+
+let isEnding = false;
+
+// Until a page is open, the start itself treats what the server refuses.
+connection.endsWith = (code) => {
+  const ends = code in reasons && !!user.value && stack.value.length > 0;
+  if (ends) void endApp(code as keyof typeof reasons);
+  return ends;
+};
