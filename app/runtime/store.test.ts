@@ -44,6 +44,13 @@ test("a restart finds every row in its order", async () => {
   expect(ids()).toEqual(kept);
 });
 
+test("a restart drops files that no row leads to, as of a form that was open when the app ended", async () => {
+  await keep([row("sent", { HasContents: true })]);
+  for (const id of ["sent", "lost"]) await keepFile(id, "1", new Uint8Array(1));
+  await openStore();
+  await expect.poll(() => openDatabase().getAllKeys("contents")).toEqual(["sent"]);
+});
+
 test("nothing on the disk can be read without a key, which can't be taken out", async () => {
   await keep([row("n", { Title: "Ramazan Bayramı" })]);
   await writeNote("pincode", { password: "Ramazan Bayramı" }, "credentials");

@@ -52,6 +52,7 @@ export async function openStore(name = "kalto"): Promise<void> {
     if (others) others.push(page);
     else closed.set(entity, [page]);
   });
+  void dropLostFiles().catch(console.warn);
 }
 
 /** Ends all writing, when another window has the store. */
@@ -142,6 +143,16 @@ export async function clearStore(notes: Record<string, unknown> = {}): Promise<v
   transaction.objectStore("keys").put(key, "store");
   Object.keys(notes).forEach((name, index) => transaction.objectStore("notes").put(sealed[index], name));
   await transaction.done;
+}
+
+/** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
+async function dropLostFiles(): Promise<void> {
+  const ids = (await openDatabase().getAllKeys("contents")) as string[];
+  // Pages stay packed: an id stands in the text of its page.
+  const texts = [...closed.values()].flat().map(({ json }) => json);
+  const isKnown = (id: string) =>
+    texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
+  await Promise.all(ids.filter((id) => !isKnown(id)).map((id) => database?.delete("contents", id)));
 }
 
 /** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
