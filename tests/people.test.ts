@@ -63,6 +63,12 @@ test("a campus is found by its words, and shown on a map", async () => {
   await phone.context.setGeolocation({ latitude: 41.01, longitude: 28.96 });
   await phone.tap("Konumum");
   await expect.poll(() => marks.count()).toBe(2);
+
+  await phone.back();
+  await phone.type("Yerleşke ara", "depo");
+  await phone.tap("Trabzon Depo");
+  await phone.sees("Liman Yolu 19, Ortahisar, Trabzon");
+  await phone.seesNo("Haritalarda aç");
 });
 
 /** What the server knows of somebody. */

@@ -8,6 +8,7 @@ import { Button } from "./Button";
 import * as icons from "./icons";
 import { Loading } from "./Loading";
 import { type Look, seen } from "./look";
+import { pointOf } from "./map/pointOf";
 
 /** A point on the map; coordinates come and go as texts. */
 export interface Spot {
@@ -35,10 +36,10 @@ interface Props extends Look {
 
 /**
  * A map, which the fingers move. It is the app's own drawing of coasts and towns, or with the setting
- * `MapTiles` the map of a provider.
+ * `MapTiles` the map of a provider. Where no place has coordinates there is none, unless the user is to tap a spot.
  */
 export function MapView(props: Props) {
-  if (!seen(props)) return null;
+  if (!seen(props) || !(props.onTap || props.places.some(pointOf))) return null;
   return (
     <DataView source={loadMap} loading={<Loading />}>
       {({ drawMap }) => <Drawing {...props} drawMap={drawMap} />}
@@ -63,7 +64,7 @@ function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Pro
     return drawn.end;
   }, []);
   useEffect(() => map?.show({ places, route, isCovered, pin }), [map, places, route, pin?.Latitude, pin?.Longitude]);
-  const goal = places.at(-1);
+  const goal = places.findLast(pointOf);
   return (
     <div class={style.container}>
       <div ref={element} class={style.valueContainer} />

@@ -22,15 +22,15 @@ export function seedSites(db: Db): void {
   }
 }
 
-/** Where nobody of the directory works: a depot without a telephone, and a plant that has been closed. */
+/** Where nobody of the directory works: a depot without telephone and coordinates, and a plant that has been closed. */
 const others = [
   {
     code: "TRZ",
     name: "Trabzon Depo",
     address: "Liman Yolu 19, Ortahisar, Trabzon",
     phone: "",
-    latitude: 41.0053,
-    longitude: 39.7478,
+    latitude: "",
+    longitude: "",
   },
   {
     code: "ESK",

@@ -5,6 +5,7 @@ import land from "virtual:land";
 import { setting } from "../../runtime/session";
 import type { styleOf } from "../../theme/style";
 import type { MapPlace, Spot } from "../MapView";
+import { pointOf } from "./pointOf";
 import { towns } from "./towns";
 
 type Style = ReturnType<typeof styleOf>;
@@ -103,12 +104,6 @@ function drawGround(map: LeafletMap, style: Style) {
   map.on("zoomend", () => {
     for (const [from, names] of named) map.getZoom() >= from ? names.addTo(map) : names.remove();
   });
-}
-
-/** Coordinates come as texts, and some of them are none. */
-function pointOf({ Latitude, Longitude }: Spot): LatLngTuple | undefined {
-  const [latitude, longitude] = [Number.parseFloat(Latitude), Number.parseFloat(Longitude)];
-  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? [latitude, longitude] : undefined;
 }
 
 const needle = (className: string) =>
