@@ -66,7 +66,7 @@ export function OCH_DeputationSelectedReceiverMobile(
   return leavePages();
 }
 
-export async function ACT_DeputationSendMobile({ StartDate, EndDate, ReceiverPerNo }: Deputation): Promise<void> {
+export async function ACT_DeputationSendMobile({ id, StartDate, EndDate, ReceiverPerNo }: Deputation): Promise<void> {
   if (!StartDate) return tell(["Lütfen başlangıç tarihi yazınız.", "Please enter start date."]);
   if (StartDate < startOf("day", new Date()))
     return tell(["Başlangıç tarihi bugünden erken olamaz.", "Start date cant be earlier than today."]);
@@ -74,7 +74,7 @@ export async function ACT_DeputationSendMobile({ StartDate, EndDate, ReceiverPer
   if (EndDate < StartDate)
     return tell(["Bitiş tarihi başlangıç tarihinden önce olamaz.", "End date cant be earlier than start day."]);
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
-  const refusal = refusals[await server.delegations.give({ ReceiverPerNo, ...days })];
+  const refusal = refusals[await server.delegations.give({ id, ReceiverPerNo, ...days })];
   if (refusal) return tell(refusal);
   await NAV_Deputation_Mobile();
 }

@@ -3,7 +3,7 @@ import type { Row } from "../../model/entity";
 import { date, Entity, one, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
 import { type Company, Employee, employeeOf, jobOf } from "../company/company";
-import { action, day, Refusal, type Session, text } from "../runtime/action";
+import { action, day, id, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** For some days one person decides in the place of another. */
@@ -24,10 +24,13 @@ export const delegations = {
   /** Those that the user has given or received and that are not over. */
   list: action({}, (_, session) => listFor(session)),
 
-  /** Lets somebody decide in the user's place. The answer is empty, or a code that says why not. */
+  /**
+   * Lets somebody decide in the user's place. The answer is empty, or a code that says why not. The phone names the
+   * delegation: sent again, since the answer was lost, it takes the place of what has arrived.
+   */
   give: action(
-    { ReceiverPerNo: text, StartDate: day, EndDate: day },
-    ({ ReceiverPerNo, StartDate, EndDate }, session) => {
+    { id, ReceiverPerNo: text, StartDate: day, EndDate: day },
+    ({ id, ReceiverPerNo, StartDate, EndDate }, session) => {
       const { db, now } = session;
       const { id: Giver } = employeeOf(session);
       if (!ReceiverPerNo) return "1";
@@ -35,9 +38,14 @@ export const delegations = {
       if (!receiver) return "2";
       if (receiver.id === Giver) return "4";
       if (EndDate < StartDate) throw new Refusal("invalid", "it ends before it begins");
-      const given = db.all(Delegation, { Giver, Receiver: receiver.id });
-      if (given.some((other) => Number(other.StartDate) <= +EndDate && Number(other.EndDate) >= +StartDate)) return "3";
-      db.insert(Delegation, { Giver, Receiver: receiver.id, StartDate, EndDate, CreatedOn: now() });
+      const before = db.get(Delegation, id);
+      if (before && before.Giver !== Giver) throw new Refusal("forbidden", "somebody else's delegation");
+      const others = db.all(Delegation, { Giver, Receiver: receiver.id }).filter((other) => other.id !== id);
+      if (others.some((other) => Number(other.StartDate) <= +EndDate && Number(other.EndDate) >= +StartDate))
+        return "3";
+      const given = { Giver, Receiver: receiver.id, StartDate, EndDate, CreatedOn: now() };
+      if (before) db.update(Delegation, id, given);
+      else db.insert(Delegation, { id, ...given });
       return "";
     },
     deciders,

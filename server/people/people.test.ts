@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { Profile, ProfilePicture } from "../../model/account";
+import { newId } from "../../model/id";
 import { Employee } from "../company/company";
 import { startDemo } from "../testing";
 
@@ -54,16 +55,19 @@ test("only giver and receiver can end a delegation, and nobody gives one for som
   ]);
   const numberOf = (FullName: string) => server.db.first(Employee, { FullName })?.EmployeeNumber ?? "";
   const day = (date: number) => `${date}.03.2026`.padStart(10, "0");
-  const give = (name: string, from: number, to: number) =>
-    kemal.delegations.give({ ReceiverPerNo: numberOf(name), StartDate: day(from), EndDate: day(to) });
+  const give = (name: string, from: number, to: number, id = newId()) =>
+    kemal.delegations.give({ id, ReceiverPerNo: numberOf(name), StartDate: day(from), EndDate: day(to) });
+  const sentTwice = newId();
   // The first one is seeded: Zeynep stands in from 27 February to 13 March.
   const answers = [
     await give("", 2, 3),
     await give("Zeynep Arslan", 13, 20),
     await give("Kemal Aksoy", 2, 3),
-    await give("Zeynep Arslan", 14, 14),
+    // Its answer is lost, and its last day changed before it is sent again.
+    await give("Zeynep Arslan", 14, 15, sentTwice),
+    await give("Zeynep Arslan", 14, 14, sentTwice),
   ];
-  expect(answers).toEqual(["1", "3", "4", ""]);
+  expect(answers).toEqual(["1", "3", "4", "", ""]);
   await expect(give("Ayşe Demir", 3, 2)).rejects.toMatchObject({ code: "invalid" });
 
   const [first] = await zeynep.delegations.list();
@@ -73,7 +77,8 @@ test("only giver and receiver can end a delegation, and nobody gives one for som
   expect(await kemal.delegations.list()).toHaveLength(2);
   await zeynep.delegations.remove({ id });
   // At noon, it is the 14th on a phone abroad, too.
-  const last = { SenderFullName: "Kemal Aksoy", StartDate: new Date("2026-03-14T12:00") };
+  const day14 = new Date("2026-03-14T12:00");
+  const last = { SenderFullName: "Kemal Aksoy", StartDate: day14, EndDate: day14 };
   expect(await kemal.delegations.remove({ id })).toMatchObject([last]);
 });
 
