@@ -8,6 +8,7 @@ import { newId } from "../../model/id";
 import { Announcement } from "../../model/news";
 import { employeeOf, userNames } from "../company/company";
 import { undelivered } from "../company/gateway";
+import { nameOfLearner } from "../home/demoAcademy";
 import { sendNews, sendNotice } from "../home/messages";
 import type { Server } from "../runtime/action";
 import { inParts } from "../runtime/files";
@@ -70,7 +71,7 @@ export function demo(server: Server): Hono {
   for (const [path, name, text, offers] of sites) {
     app.get(path, (c) => {
       c.header("content-security-policy", framed);
-      const learner = learners.get(c.req.query("learner") ?? "");
+      const learner = nameOfLearner(c.req.query("learner"));
       return show(
         c,
         learner ? "Grivo Akademi" : name,
@@ -124,13 +125,6 @@ export function demo(server: Server): Hono {
 
 /** For pages that the app shows in a frame. */
 const framed = "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'self'";
-
-/** The address at which the academy greets somebody by name. */
-export function signOnAtDemo(name: string): string {
-  const learner = randomUUID();
-  learners.set(learner, name);
-  return `/api/demo/academy?learner=${learner}`;
-}
 
 /** Answers what a server asks of its provider: the provider's description, and a token for a code. */
 export async function askDemo(address: string, { body }: { body?: unknown }): Promise<Response> {
@@ -196,7 +190,6 @@ const letters: Work[] = [
   },
 ];
 
-const learners = new Map<string, string>();
 const courses = [
   ["Etkili iletişim", "Çevrim içi · 45 dakika"],
   ["Yalın üretime giriş", "Video · 6 bölüm"],

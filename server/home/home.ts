@@ -2,9 +2,9 @@ import * as v from "valibot";
 import { type Application, applications, QuickAccessApp } from "../../model/home";
 import { Configuration } from "../../model/news";
 import { post } from "../company/post";
-import { signOnAtDemo } from "../demo/pages";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
+import { signOnAtDemo } from "./demoAcademy";
 import { specialDays } from "./specialDays";
 
 export const home = {
