@@ -95,7 +95,7 @@ export async function SUB_CompleteAction(
   }
   helper.Outcome = Answer;
   // The user learns at once that it is done; to count what is left may take another moment.
-  const showsResult = open(result, { ActionRequiredInputHelper: helper }, { close: [details, form] });
+  const showsResult = open(result, { ActionRequiredInputHelper: helper }, { close: Inputs.length ? form : details });
   await Promise.all([finish(source, row), showsResult]);
 }
 
