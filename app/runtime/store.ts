@@ -1,5 +1,6 @@
 import { type IDBPDatabase, openDB } from "idb";
 import { fromJson, toJson } from "../../model/json";
+import { pack, unpack } from "./pack";
 
 /**
  * What this phone remembers, encrypted at rest with a key that can't leave the browser. Rows lie in
@@ -194,6 +195,8 @@ interface Extent {
 export interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
   data: ArrayBuffer;
+  /** Large pages are, since most of opening the store is reading and decrypting bytes. Small ones are written too often. */
+  packed?: boolean;
 }
 
 const rowsInPage = 50;
@@ -254,7 +257,7 @@ async function writePages() {
   const pages = [...texts.keys()];
   changed.clear();
   try {
-    const sealed = await Promise.all([...texts.values()].map((text) => text && seal(text)));
+    const sealed = await Promise.all([...texts].map(([page, text]) => text && seal(text, page.rows.size > rowsInPage)));
     const transaction = database.transaction("pages", "readwrite", { durability: "relaxed" });
     pages.forEach((page, index) => {
       if (sealed[index]) transaction.store.put(sealed[index], page.id);
@@ -295,12 +298,16 @@ function split(page: Page): Page[] {
   return parts;
 }
 
-async function seal(content: string | Uint8Array<ArrayBuffer>): Promise<Sealed> {
+async function seal(content: string | Uint8Array<ArrayBuffer>, packed = false): Promise<Sealed> {
   const bytes = typeof content === "string" ? new TextEncoder().encode(content) : content;
   const iv = crypto.getRandomValues(new Uint8Array(12));
-  return { iv, data: await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, bytes) };
+  const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, packed ? pack(bytes) : bytes);
+  return packed ? { iv, data, packed } : { iv, data };
 }
 
 export const unseal = ({ iv, data }: Sealed) => crypto.subtle.decrypt({ name: "AES-GCM", iv }, key, data);
 
-const open = async (sealed: Sealed) => new TextDecoder().decode(await unseal(sealed));
+async function open(sealed: Sealed): Promise<string> {
+  const bytes = new Uint8Array(await unseal(sealed));
+  return new TextDecoder().decode(sealed.packed ? unpack(bytes) : bytes);
+}
