@@ -273,7 +273,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
   server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
   try {
     await phone.refresh();
-    await phone.sees("An error occurred when refreshing your tasks");
+    await phone.sees("An error occured when refreshing your tasks");
     await phone.tap("Ok");
     await phone.sees(/^Sent /);
     await phone.back();

@@ -13,7 +13,7 @@ const messages = {
   "Kalto_Mobile.File_Error_Page": ["Dosya görüntülenemedi.", "Can't view file."],
   "Kalto_Mobile.Refresh_Error_Page": [
     "Görevleriniz yenilenirken bir hata oluştu",
-    "An error occurred when refreshing your tasks",
+    "An error occured when refreshing your tasks",
   ],
   "Kalto_Mobile.PDF_Error_Page": ["PDF dosyası görüntülenemiyor.", "Can't view PDF file."],
   "Kalto_Web.Retry_Info_Page": ["Arama yapılamadı. Lütfen tekrar deneyiniz.", "The search failed. Please try again."],

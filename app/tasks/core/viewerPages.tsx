@@ -12,4 +12,4 @@ page("Kalto_Mobile.Tasks_Webview", {
 });
 
 /** The PDF documents of all task sources, whatever the name says. */
-page("Kalto_Mobile.Tasks_Tolvik_View_Document", pdfPage({ ...frame, title: ["Doküman detayı", "Request details"] }));
+page("Kalto_Mobile.Tasks_Tolvik_View_Document", pdfPage({ ...frame, title: ["Döküman detayı", "Request details"] }));
