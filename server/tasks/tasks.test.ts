@@ -73,6 +73,27 @@ test("the director has tasks in every system, and who stands in for him can deci
   }
 });
 
+test("a list is narrowed to days of the company, wherever the phone is", async () => {
+  const kemal = await server.signIn("kemal");
+  const { number: TasksForPerson } = request("Kemal Aksoy");
+  const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TasksForPerson }) ?? {};
+  for (const [AppItemId, hour, minute] of [
+    ["before", -1, 59],
+    ["first", 0, 0],
+    ["last", 23, 59],
+    ["after", 24, 0],
+  ] as const)
+    server.db.insert(DemoTask, {
+      AppItemId,
+      Approver,
+      Requester: Approver,
+      SentOn: new Date(2025, 2, 5, hour, minute),
+    });
+  const days = { StartDate: "05.03.2025", EndDate: "05.03.2025" };
+  const { Answer } = await kemal.tasks.list({ ...everything, TasksForPerson, ...days });
+  expect(Answer?.Tasks.map(({ AppItemId }) => AppItemId)).toEqual(["last", "first"]);
+});
+
 test("a delegation counts from its first day to its last", async () => {
   const zeynep = await server.signIn("zeynep");
   const { number: TasksForPerson } = request("Kemal Aksoy");

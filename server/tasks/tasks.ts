@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { dayLength, dayText } from "../../model/dates";
+import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { latin } from "../../model/latin";
 import {
@@ -14,7 +14,7 @@ import {
 import { Employee, employeeOf, jobOf } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
 import { peopleNamed } from "../people/people";
-import { action, Refusal, type Session, text } from "../runtime/action";
+import { action, day, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
   DemoTask,
@@ -51,12 +51,12 @@ export const tasks = {
       PageNumber: v.pipe(v.number(), v.integer(), v.minValue(1)),
       Search: text,
       SortOrder: v.picklist(["Ascending", "Descending"]),
-      StartDate: v.optional(v.date()),
-      EndDate: v.optional(v.date()),
+      StartDate: v.optional(day),
+      EndDate: v.optional(day),
     },
     (query, session): TaskAnswer<{ Tasks: Task[] }> => {
       const person = requirePerson(session, query.TasksForPerson);
-      const end = query.EndDate && new Date(query.EndDate.getTime() + dayLength);
+      const end = query.EndDate && startOf("day", query.EndDate, 1);
       const wanted = latin(query.Search.trim());
       const found = session.db
         .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })

@@ -1,3 +1,4 @@
+import { dayText } from "../../../model/dates";
 import type { Task } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
@@ -70,7 +71,8 @@ export const NAV_Tasks = ({ name, title, usageLabel, tasksTitle }: TaskSource, v
 
 /** A tap on a tile: the list as the tile has it, or as it is at this moment. */
 export async function ACT_GoToTasks(source: TaskSource, view: TaskViewModel): Promise<void> {
-  if (source.isLive) await SUB_Tasks(source, view);
+  // Covered meanwhile: the list must not open over a page to which the user has gone on.
+  if (source.isLive) await load(source, view, true);
   await NAV_Tasks(source, view);
 }
 
@@ -225,7 +227,9 @@ const query = ({
   StartDate,
   EndDate,
 }: TaskViewModel) => ({
-  ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder, StartDate, EndDate },
+  ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder },
+  StartDate: StartDate && dayText(StartDate),
+  EndDate: EndDate && dayText(EndDate),
 });
 
 /** The colleague whose list it is; empty for the user's own. */
