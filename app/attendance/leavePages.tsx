@@ -71,6 +71,9 @@ page("Kalto_Mobile.WorkHoliday_Overview", {
   layout: "BottomBar_AppsArea",
   content: () => {
     const year = formatDate(new Date(), "yyyy");
+    const holidays = DS_WorkHolidays("OfficialHoliday");
+    // From November on, all that are to come are those of the next year.
+    const coming = formatDate(holidays[0]?.StartDate ?? new Date(), "yyyy");
     return (
       <Container class={["spacingInnerMedium", "gapMedium"]}>
         <Container class="leaveBalances">
@@ -81,8 +84,8 @@ page("Kalto_Mobile.WorkHoliday_Overview", {
             count={DS_LeaveRequestDashboardUsedThisYear}
           />
         </Container>
-        <Text class="homeCarouselTitle" heading={2} text={[`${year} Tatil takvimi`, `${year} Holiday Calendar`]} />
-        <ListView class="gapMedium" of={DS_WorkHolidays("OfficialHoliday")} page={10}>
+        <Text class="homeCarouselTitle" heading={2} text={[`${coming} Tatil takvimi`, `${coming} Holiday Calendar`]} />
+        <ListView class="gapMedium" of={holidays} page={10}>
           {(holiday) => <DateCard of={holiday} />}
         </ListView>
         <Button

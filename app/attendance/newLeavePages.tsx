@@ -130,9 +130,9 @@ interface ChoiceProps<T> {
 const Choice = <T,>({ prompt, among, text, onTap, may = employees, children }: ChoiceProps<T>) => (
   <Step prompt={prompt}>
     {children}
-    <ListView of={among} onTap={onTap} may={may} page={10}>
+    <ListView of={among} row="listItemBorderBottom" onTap={onTap} may={may} page={10}>
       {(choice) => (
-        <Row class={["leaveNewRequestItem", "listItemBorderBottom", "justifyContentSpaceBetween"]}>
+        <Row class={["leaveNewRequestItem", "justifyContentSpaceBetween"]}>
           <Text text={text(choice)} />
           <Icon class="searchListIcon" of={icons.right} />
         </Row>

@@ -74,14 +74,14 @@ page("Kalto_Mobile.LeaveRequest_History", {
         />
         <DataView source={DS_LeaveRequestHistory} loading={<Loading />}>
           {(requests) => (
-            <ListView of={requests} page={10}>
+            <ListView of={requests} row={["leaveRequestHistoryItem", "listItemBorderBottom"]} page={10}>
               {(request) => (
-                <Container class="leaveRequestHistoryItem">
+                <>
                   <When of={request} />
                   <What of={request} />
                   <Days of={request} />
                   <Text class="leaveRequestHistoryItemSubTitle" text={request.StatusDescription} />
-                </Container>
+                </>
               )}
             </ListView>
           )}

@@ -54,7 +54,7 @@ page("Kalto_Lunvik.Lunvik_BuildingList", {
             <ListView
               of={buildings}
               page={10}
-              row="lunvikBuilding"
+              row={["lunvikBuilding", "listItemBorderBottom"]}
               may={planners}
               onTap={(building) => OCH_LunvikBuilding(building, view)}
               empty={<Empty icon={icons.building} text={["Yerleşkenizde bina yok.", "Your site has no buildings."]} />}

@@ -9,6 +9,7 @@ import { open } from "../runtime/stack";
 import { Button, IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
+import { Empty } from "../widgets/Empty";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
 import { Loading } from "../widgets/Loading";
@@ -39,7 +40,12 @@ page("Kalto_Meeting.Meeting_Overview_2", {
             />
             <DataView source={DS_Meetings} may={bookers} loading={<Loading />}>
               {(reservations) => (
-                <ListView class="gapMedium" of={reservations} page={10} empty={null}>
+                <ListView
+                  class="gapMedium"
+                  of={reservations}
+                  page={10}
+                  empty={<Empty icon={icons.calendar} text={["Rezervasyonunuz yok.", "You have no reservations."]} />}
+                >
                   {(reservation) => <ReservationCard of={reservation} />}
                 </ListView>
               )}

@@ -42,7 +42,8 @@ export const utilities = {
   backgroundSecondary: container(fill("var(--background-secondary)")),
   backgroundBrandPrimary: container(fill(brand)),
   backgroundBrandInfo: container(fill("var(--info)")),
-  listItemBorderBottom: container(`border-bottom:1px solid ${rule}`),
+  /** A line between the rows of a list. */
+  listItemBorderBottom: container(`border-bottom:1px solid ${rule};&:is(li:last-child>*){border-bottom:0}`),
 
   btnPrimary: {},
   btnSecondary: button(brand, white, brand, 2),

@@ -29,7 +29,8 @@ export const controls = {
     icon: `font-size:20px;color:${grey};`,
     item: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,
     selected: `color:${white};${fill(brand)}`,
-    button: `width:100%;min-height:48px;margin-top:8px;text-align:center;${fill(brand)}${round(24)}`,
+    // Stays at the foot of a long list, on a ground that covers the rows behind it.
+    button: `position:sticky;bottom:0;width:100%;min-height:48px;margin-top:8px;text-align:center;${fill(brand)}${round(24)}box-shadow:0 0 0 16px ${white}`,
     buttonText: semibold(16, white),
   }),
   /** A line of a bottom sheet. */

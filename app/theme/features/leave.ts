@@ -24,7 +24,7 @@ export const leave = {
   leaveRequestSummaryValue: { text: semibold(26, black) },
   scrollContainerFix: { container: "flex:1;min-height:0" },
 
-  leaveNewRequestCard: { container: `${card}width:100%;${pad(16, 16, 36)}` },
+  leaveNewRequestCard: { container: `${card}width:100%;${pad(16)}` },
   leaveNewRequestCardTitle: { text: `${regular(16, black)}text-align:center` },
   leaveNewRequestItem: { container: `justify-content:center;min-height:52px;${pad(12, 0)}` },
   leaveNewRequestSentTitle: { text: `${semibold(20, black)}text-align:center` },
@@ -51,7 +51,7 @@ export const leave = {
 
   leaveRequestHistoryCard: { container: `${card}width:100%;${pad(16)}` },
   leaveRequestHistoryCardTitle: { text: `${bold(14, grey)}text-transform:uppercase;letter-spacing:.6px` },
-  leaveRequestHistoryItem: { container: `${gap(2)}${pad(12, 0)}border-bottom:1px solid ${rule}` },
+  leaveRequestHistoryItem: { container: `${gap(2)}${pad(12, 0)}` },
   leaveRequestHistoryItemSubTitle: { text: regular(14, grey) },
   leaveRequestHistoryItemTitle: { text: medium(16, black) },
 
@@ -72,5 +72,5 @@ export const leave = {
     content: "padding-bottom:8px",
   },
   specialDaysItemContainer: { container: `${gap(12)}${pad(12, 0)}border-top:1px solid ${rule}` },
-  specialDayDate: { text: `${regular(14, grey)}width:84px` },
+  specialDayDate: { text: `${regular(14, grey)}flex:none;font-variant-numeric:tabular-nums` },
 } satisfies Record<string, StyleBlocks>;

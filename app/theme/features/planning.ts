@@ -47,7 +47,7 @@ export const planning = {
   lunvikPerson: { container: "flex-direction:row-reverse;justify-content:space-between;min-height:52px" },
   lunvikState: { container: "min-height:28px" },
   lunvikTeamRow: { container: `${gap(12)}min-height:52px;${pad(8, 0)}border-bottom:1px solid ${rule}` },
-  lunvikBuilding: { container: `justify-content:center;min-height:52px;border-bottom:1px solid ${rule}` },
+  lunvikBuilding: { container: "justify-content:center;min-height:52px" },
   lunvikFoot: { container: `${pad(8, 16)}${fill(white)}border-top:1px solid ${rule}` },
   lunvikIcon: { icon: "font-size:24px", image: size(24) },
   lunvikPicker: {

@@ -3,6 +3,7 @@ import * as leaflet from "leaflet/dist/leaflet-src.esm.js";
 import "leaflet/dist/leaflet.css";
 import land from "virtual:land";
 import { setting } from "../../runtime/session";
+import { say } from "../../runtime/texts";
 import type { styleOf } from "../../theme/style";
 import type { MapPlace, Spot } from "../MapView";
 import { pointOf } from "./pointOf";
@@ -22,7 +23,8 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
   const tiles = setting("MapTiles");
   const map = leaflet.map(element, { attributionControl: !!tiles, zoomControl: false, maxZoom: tiles ? 18 : 13 });
   map.attributionControl?.setPrefix(false);
-  leaflet.control.zoom({ position: "bottomright" }).addTo(map);
+  const titles = { zoomInTitle: say(["Yakınlaştır", "Zoom in"]), zoomOutTitle: say(["Uzaklaştır", "Zoom out"]) };
+  leaflet.control.zoom({ position: "bottomright", ...titles }).addTo(map);
   leaflet.control.scale({ imperial: false, position: "bottomleft" }).addTo(map);
   if (tiles) leaflet.tileLayer(tiles, { maxZoom: 18, attribution: setting("MapTilesCredit") }).addTo(map);
   else drawGround(map, style);
