@@ -5,6 +5,7 @@ import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
 import { sendLeftBehind } from "../runtime/sync";
+import { TaskHelper } from "../tasks/core/views";
 import { followPushes } from "./push";
 import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
 import { TopBarView } from "./topBar";
@@ -23,9 +24,9 @@ export async function TIM_HomeNative(): Promise<void> {
   void sendLeftBehind().catch(console.warn);
   if (Date.now() - broughtAt < 5 * 60 * 1000) return;
   broughtAt = Date.now();
-  // What these say depends on the hour or the day.
-  for (const type of [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday, SurveyCheck])
-    refresh(type);
+  // What these say depends on the hour or the day, or is too old by now.
+  const old = [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday, SurveyCheck, TaskHelper];
+  for (const type of old) refresh(type);
   try {
     await Promise.all([DS_Announcements(), DS_Campaigns(), OTE_RefreshNotifications()]);
   } catch (error) {

@@ -7,7 +7,7 @@ import type { PageName } from "../runtime/pages";
 import { leavePages, open, stack, usePage } from "../runtime/stack";
 import type { Text as Pair } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, tasksCount } from "../tasks/core/badge";
-import type { TaskHelper, TasksForPersonHelper } from "../tasks/core/views";
+import { TaskHelper, type TasksForPersonHelper } from "../tasks/core/views";
 import { Badge } from "../widgets/Badge";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -117,26 +117,22 @@ function TasksBadge() {
   // Only the overview's page has it.
   const { TasksForPersonHelper: person } = (usePage()?.params ?? {}) as { TasksForPersonHelper?: TasksForPersonHelper };
   return (
-    <DataView source={badgeOf} args={[person]}>
-      {(helper) => (helper.Refresh ? <CountingBadge helper={helper} /> : <CountBadge count={tasksCount()} />)}
+    <DataView source={badgeOf} args={[person]} of={TaskHelper}>
+      {(helper) => (
+        <>
+          {helper.Refresh && <DataView key={helper.id} source={countTasks} />}
+          <CountBadge count={tasksCount()} />
+        </>
+      )}
     </DataView>
   );
 }
 
-/** Grows while the sources answer; from then on it follows the cache, as when a task is completed. */
-function CountingBadge({ helper }: { helper: TaskHelper }) {
-  return (
-    <DataView source={countTasks} args={[helper]} loading={<CountBadge count={helper.TasksCount} />}>
-      {() => <CountBadge count={tasksCount()} />}
-    </DataView>
-  );
-}
-
-/** The sources come after the page: nobody waits for them to see it. Without them the last count stands: a badge has no room for a message. */
-async function countTasks(helper: TaskHelper): Promise<true> {
-  await import("../tasks/core/counters").then((counters) => counters.countTasks(helper)).catch(console.warn);
-  return true;
-}
+/**
+ * The badge follows the cache while the sources answer. They come after the page: nobody waits for them to see it.
+ * Without them the last count stands: a badge has no room for a message.
+ */
+const countTasks = () => import("../tasks/core/counters").then((counters) => counters.countTasks()).catch(console.warn);
 
 function NotificationsBadge() {
   return <DataView source={DS_NumberOfNotifications}>{(unread) => <CountBadge count={unread.Counter} />}</DataView>;

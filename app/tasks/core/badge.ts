@@ -1,6 +1,6 @@
 import { TasksBadgeCountData } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import { change, commit, create, find, first, remove } from "../../runtime/objects";
+import { change, commit, create, find, first, refresh, remove } from "../../runtime/objects";
 import { setting } from "../../runtime/session";
 import { TaskHelper, type TasksForPersonHelper } from "./views";
 
@@ -8,21 +8,24 @@ import { TaskHelper, type TasksForPersonHelper } from "./views";
 export async function SUB_DeleteTasksBadgeCountData(): Promise<void> {
   const last = find(TasksBadgeCountData);
   await Promise.all([remove(last), commit(create(TasksBadgeCountData))]);
+  // An app that was opened without a network has shown its bars already.
+  refresh(TaskHelper);
 }
 
-/** What a bottom bar's task badge shows: the cached sum, or nothing yet when the sources must be asked. */
+/** Whether a bottom bar's task badge can go by the cached counts. */
 export function DS_TaskHelper(): TaskHelper {
   const cache = first(TasksBadgeCountData);
   const limit = Date.now() - setting("Kalto_Web.RefreshIntervalTaskBadgeCount") * 1000;
   // A new cache has no time: it counts as too old, so the first bar after a start asks at once.
   const Refresh = !cache?.LastRefreshedOn || cache.LastRefreshedOn.getTime() < limit;
-  return create(TaskHelper, { Refresh, TasksCount: Refresh ? 0 : tasksCount() });
+  return create(TaskHelper, { Refresh });
 }
 
 /** The sum of the cached counts. */
-export const tasksCount = () => fields.reduce((sum, field) => sum + storedCount(field), 0);
-
-export const storedCount = (field: BadgeField) => first(TasksBadgeCountData)?.[field] ?? 0;
+export function tasksCount(): number {
+  const cache = first(TasksBadgeCountData);
+  return fields.reduce((sum, field) => sum + (cache?.[field] ?? 0), 0);
+}
 
 /**
  * The overview always asks the sources anew. While it shows the user's own tasks its tiles do so, and the badge

@@ -2,27 +2,26 @@ import { currentProfile } from "../../patterns/current";
 import { create } from "../../runtime/objects";
 import { hasRole } from "../../runtime/session";
 import { taskSources } from "../sources";
-import { type BadgeField, storeCount, storedCount } from "./badge";
+import { type BadgeField, storeCount } from "./badge";
 import { SUB_Tasks } from "./list";
 import type { TaskSource } from "./source";
-import { type TaskHelper, TaskViewModel } from "./views";
+import { TaskViewModel } from "./views";
 import { SUB_LunvikWorkingPlanCount } from "./weeklyPlan";
 
 /**
- * Counts the open tasks of all the user's sources for the badge, side by side: each adds its number
- * to the helper and keeps it in the badge cache as soon as it has answered.
+ * Counts the open tasks of all the user's sources for the badge, side by side: each keeps its
+ * number in the badge cache as soon as it has answered.
  */
-export const countTasks = (helper: TaskHelper): Promise<unknown> =>
+export const countTasks = (): Promise<unknown> =>
   Promise.allSettled([
-    ...taskSources.filter(isForUser).map((source) => count(helper, source.badge, countSource(source))),
-    count(helper, "LunvikBadgeCount", SUB_LunvikWorkingPlanCount()),
+    ...taskSources.filter(isForUser).map((source) => count(source.badge, countSource(source))),
+    count("LunvikBadgeCount", SUB_LunvikWorkingPlanCount()),
   ]);
 
-/** Adds one number to the badge: that of a list, or of anything else that waits for the user. One that can't be had stays as it was. */
-async function count(helper: TaskHelper, badge: BadgeField, asked: Promise<number | undefined>) {
+/** Keeps one number for the badge: that of a list, or of anything else that waits for the user. One that can't be had stays as it was. */
+async function count(badge: BadgeField, asked: Promise<number | undefined>) {
   const answer = await asked;
   if (answer !== undefined) await storeCount(badge, answer, true);
-  helper.TasksCount += answer ?? storedCount(badge);
 }
 
 /** Whether the user has this source at all. */

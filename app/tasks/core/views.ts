@@ -1,9 +1,8 @@
 import { date, Entity, one } from "../../../model/entity";
 import type { Task, TaskActionRequiredInputItem, TaskData, TaskOutcome } from "../../../model/tasks";
 
-/** What the task badge of one bottom bar shows. */
+/** What the task badge of a bottom bar goes by. A refresh of this entity has every bar look again. */
 export class TaskHelper extends Entity {
-  TasksCount = 0;
   /** Whether the cached counts are too old, so that the sources are asked again. */
   Refresh = false;
 }
