@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
-import { Account, Profile } from "../model/account.ts";
+import { Account, Language, Profile } from "../model/account.ts";
 import { Statistics_Login } from "../model/startup.ts";
 import type { UserName } from "../server/company/company.ts";
 import { Access } from "../server/runtime/accounts.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
+import { badge, waiting } from "./taskCounts.ts";
 
 const pageOnTop = ({ page }: Phone) => page.evaluate(() => document.documentElement.dataset.page);
 const landing = "Kalto_Mobile.Home_Native";
@@ -50,6 +51,15 @@ test("the whole app changes its language", async () => {
   await phone.tap("Ok");
   await phone.tap("İngilizce");
   await phone.sees("Notifications");
+
+  await phone.tap("Profile");
+  await phone.tap("Settings");
+  await phone.tap("Change language");
+  // The person's other phone is faster, or the answer to an earlier tap got lost.
+  const turkish = server.db.first(Language, { Code: "tr_TR" })?.id;
+  server.db.update(Account, server.db.first(Account, { Name: "ayse" })?.id ?? "", { User_Language: turkish });
+  await phone.tap("Turkish");
+  await phone.sees("Bildirimler");
 });
 
 test("the back gesture closes one page, and the page below is as it was left", async () => {
@@ -150,7 +160,7 @@ async function openInstalled(as: UserName) {
 const offline = "You are offline. This is what your phone has.";
 
 test("without a network the app opens with what the phone has, and starts in earnest behind the open page", async () => {
-  const phone = await openInstalled("ayse");
+  const phone = await openInstalled("kemal");
   await phone.context.setOffline(true);
   await phone.start();
   await phone.sees(offline);
@@ -168,6 +178,7 @@ test("without a network the app opens with what the phone has, and starts in ear
   await phone.tap("Home");
   await phone.sees("Most used");
   await phone.seesNo(offline);
+  await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
   await phone.tap("Notifications");
   await phone.sees("Mark all as read");
 });

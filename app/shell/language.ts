@@ -1,7 +1,7 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
-import type { Text } from "../runtime/texts";
+import { language, type Text } from "../runtime/texts";
 
 export const ACT_ChangeCurrentLanguageCurrentUserToTurkish = () =>
   changeLanguage("tr_TR", ["Kullanılan dil zaten Türkçe.", "The language is in Turkish already."]);
@@ -10,7 +10,9 @@ export const ACT_ChangeCurrentLanguageCurrentUserToEnglish = () =>
   changeLanguage("en_US", ["The language used is already English.", "The language used is already English!"]);
 
 async function changeLanguage(code: "tr_TR" | "en_US", already: Text): Promise<void> {
-  if (!(await server.startup.changeLanguage({ code }))) {
+  const isChanged = await server.startup.changeLanguage({ code });
+  // Another phone may have changed it, or an earlier tap whose answer got lost: then this one has yet to follow.
+  if (!isChanged && language.value === code) {
     await inform(already);
     return;
   }
