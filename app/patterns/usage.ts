@@ -31,7 +31,7 @@ function upload(type: EntityClass, enough: number): void {
   if (underWay.has(type) || records.length < enough) return;
   underWay.add(type);
   void sendAside(records)
-    .then(() => forget(records))
+    .then(forget)
     .catch((error) => console.warn(error))
     .finally(() => underWay.delete(type));
 }

@@ -98,8 +98,7 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
       counted.push(record.id);
       await commit(record);
       const records = find(Statistics_Module);
-      await sendAside(records);
-      await forget(records);
+      await forget(await sendAside(records));
     },
     // An answer that comes late is older than what the phone has learned since.
     "all cards are asked for": () => {

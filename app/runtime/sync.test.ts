@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Account, Profile } from "../../model/account";
 import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
@@ -7,6 +7,7 @@ import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/company";
 import { Access } from "../../server/runtime/accounts";
+import { Db } from "../../server/runtime/db";
 import { entities } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";
 import { launcher } from "../patterns/launcher";
@@ -14,7 +15,7 @@ import { addressOf, readContents, writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove } from "./objects";
 import { askSession, endSession, openSession, readLeaving, signIn, user } from "./session";
 import { clearStore, openDatabase, openStore, waitingRows } from "./store";
-import { addNow, removeNow, sendLeftBehind, synchronise } from "./sync";
+import { addNow, removeNow, sendAside, sendLeftBehind, synchronise } from "./sync";
 import { openBrowser, startSession } from "./testing";
 
 class Picture extends FileDocument {
@@ -72,6 +73,19 @@ test("a feature opens at once while its launch is counted", async () => {
   arrive();
   await expect.poll(() => find(Statistics_Module).length).toBe(1);
   expect(server.db.all(Statistics_Module, { Module: "Test" })).toHaveLength(5);
+});
+
+test("a launch that the server could not note is counted with a later one", async () => {
+  const records = Array.from({ length: 3 }, () => create(Statistics_Module, { Module: "Later" }));
+  await commit(records);
+  vi.spyOn(Db.prototype, "insert").mockImplementationOnce(() => {
+    throw new Error("The disk is full");
+  });
+  const sentIds = async () => (await sendAside(records)).map(({ id }) => id);
+  const [first, ...others] = records.map(({ id }) => id);
+  expect(await sentIds()).toEqual(others);
+  expect(await sentIds()).toEqual([first, ...others]);
+  expect(server.db.all(Statistics_Module, { Module: "Later" })).toHaveLength(3);
 });
 
 test("a lost answer leaves nothing lost and nothing double", async () => {

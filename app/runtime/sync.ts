@@ -51,8 +51,12 @@ export async function removeNow(object: Entity): Promise<void> {
   await forget(object);
 }
 
-/** Sends objects for which nobody waits, beside the synchronisations: it never holds one up. */
-export const sendAside = (objects: readonly Entity[]) => send(objects.map((object) => writeOf(rowOf(object))));
+/** Sends objects for which nobody waits, beside the synchronisations: it never holds one up. Answers those that are done with. */
+export async function sendAside<T extends Entity>(objects: readonly T[]): Promise<T[]> {
+  const writes = new Map(objects.map((object) => [object, writeOf(rowOf(object))]));
+  const { left } = await send([...writes.values()]);
+  return objects.filter((object) => left[writes.get(object)?.key ?? ""] !== "waits");
+}
 
 let last: Promise<void> = Promise.resolve();
 
