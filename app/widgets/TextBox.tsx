@@ -99,10 +99,11 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     timer.current = undefined;
     void typed();
   };
-  const problem = decimals ? system.invalidDecimal(decimals) : system.invalidNumber;
+  const problemOf = (text: string) =>
+    /\d{16}/.test(text) ? system.integerTooBig : decimals ? system.invalidDecimal(decimals) : system.invalidNumber;
   const isBroken = draft !== undefined && Number.isNaN(parseNumber(draft, decimals));
   useRule(() => {
-    if (isBroken) field.complain(problem);
+    if (isBroken) field.complain(problemOf(draft));
     return !isBroken;
   });
   const write = (text: string) => {
@@ -110,7 +111,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     setDraft(text);
     const number = parseNumber(text, decimals);
     field.write(Number.isNaN(number) ? undefined : number);
-    if (Number.isNaN(number)) field.complain(problem);
+    if (Number.isNaN(number)) field.complain(problemOf(text));
   };
   const value = (of as Record<string, unknown>)[at];
   return {
@@ -138,9 +139,9 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
 const isNumeric = ({ of, at }: { of: Entity; at: string }) =>
   attributesOf(typeOf(of)).some(({ name, kind }) => name === at && kind === "number");
 
-/** Reads a number with a comma or a point before its decimals; NaN for what is none. */
+/** Reads a number with a comma or a point before its decimals; NaN for what is none, or has more digits than one can keep. */
 function parseNumber(text: string, decimals = 0): number | undefined {
   if (!text.trim()) return undefined;
-  const [, whole, rest = ""] = /^(-?\d+)(?:[.,](\d*))?$/.exec(text.trim()) ?? [];
+  const [, whole, rest = ""] = /^(-?\d{1,15})(?:[.,](\d*))?$/.exec(text.trim()) ?? [];
   return whole && rest.length <= decimals ? Number(`${whole}.${rest || 0}`) : Number.NaN;
 }

@@ -40,6 +40,9 @@ test("a page is only saved when its fields are as they must be", async () => {
     .poll(() => gallery.page.getByRole("alert").allInnerTexts())
     .toEqual(["Please enter your name.", expect.stringContaining("with 2 decimals at most")]);
   await expect.poll(() => field("Name").evaluate((element) => element === document.activeElement)).toBe(true);
+  // It would be saved as another number.
+  await field("Amount").fill("9007199254740993");
+  await gallery.page.getByText("This number is too big.").waitFor();
   await field("Name").fill("Ayşe");
   await field("Amount").fill("");
   await button("Save").click();
