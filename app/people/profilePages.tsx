@@ -68,7 +68,7 @@ page("Kalto_Mobile.Profile_View", {
 
 page("Kalto_Mobile.ProfilePicture_View", {
   title: ["Profil fotoğrafını görüntüle", "Profile picture view"],
-  layout: "PopOver",
+  layout: "Plain_PopOver",
   class: "backgroundBrandPrimary",
   content: ({ ProfilePicture: picture }) => (
     <Container class={["flexMain", "justifyContentCenter", "alignChildrenCenter"]}>

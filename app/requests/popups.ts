@@ -34,5 +34,5 @@ export const received = (caption: Text, role: Role, onTap: () => unknown): PageO
     true,
   ),
   title: ["İşlem Sonucu", "Result"],
-  layout: "PopOver",
+  layout: "Plain_PopOver",
 });

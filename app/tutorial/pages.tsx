@@ -48,7 +48,7 @@ const slides = texts.map(([title, text], index) => ({ title, text, picture: pict
 /** Both names lead to the same slides: the language of the user's account chooses the name, and the texts follow it. */
 for (const name of ["Kalto_Mobile.Tutorial_View", "Kalto_Mobile.Tutorial_View_Eng"] as const) {
   page(name, {
-    title: ["Tanıtım", "Tour"],
+    title: ["Tanıtım", "Tutorial View"],
     layout: "BottomBar_HomeArea",
     content: () => (
       <DataView source={DS_Profile_TutorialViewModel}>
