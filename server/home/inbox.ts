@@ -56,31 +56,29 @@ export const inbox = {
   answerDisaster: action(
     { MessageMobile, CurrentGeolocation: v.optional(CurrentGeolocation), IsSafe: v.boolean() },
     ({ MessageMobile, CurrentGeolocation, IsSafe }, session) => {
-      const { id, Message_Notification } = own(session, MessageMobile);
-      if (!session.db.get(Notice, Message_Notification)?.IsDisaster) throw new Refusal("invalid", "not a disaster");
-      session.db.insert(UserLocation, { ...CurrentGeolocation, IsSafe, UserLocation_Message: id });
+      const message = own(session, MessageMobile);
+      if (!message || !session.db.get(Notice, message.Message_Notification)?.IsDisaster)
+        throw new Refusal("invalid", "no alert of the user's");
+      session.db.insert(UserLocation, { ...CurrentGeolocation, IsSafe, UserLocation_Message: message.id });
     },
   ),
 };
 
 const unread = ({ db, account }: Session) => db.all(Message, { Message_Account: account.id, isRead: false });
 
-/** A message that the phone names. */
-function own({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Message> {
-  const message = db.first(Message, { _GUID, Message_Account: account.id });
-  if (!message) throw new Refusal("forbidden", `message ${_GUID} is not the user's`);
-  return message;
-}
+/** A message that the phone names, if it is the user's. What isn't there any more, they have deleted on another phone. */
+const own = ({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Message> | undefined =>
+  db.first(Message, { _GUID, Message_Account: account.id });
 
-/** Deletes those that are the user's. What isn't there any more, the user has deleted on another phone. */
-function remove({ db, account }: Session, messages: { _GUID: string }[]): void {
-  for (const { _GUID } of messages) {
-    const message = db.first(Message, { _GUID, Message_Account: account.id });
-    if (message) db.remove(Message, message.id);
+function remove(session: Session, messages: { _GUID: string }[]): void {
+  for (const named of messages) {
+    const message = own(session, named);
+    if (message) session.db.remove(Message, message.id);
   }
 }
 
-const mark = ({ db }: Session, { id }: Row<Message>, isRead: boolean): void => void db.update(Message, id, { isRead });
+const mark = ({ db }: Session, message: Row<Message> | undefined, isRead: boolean): void =>
+  void (message && db.update(Message, message.id, { isRead }));
 
 function show(db: Db, { id, _GUID, MessageType, isRead, _createdDate, ...about }: Row<Message>) {
   const notice = db.get(Notice, about.Message_Notification);

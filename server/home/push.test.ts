@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { sendNotification } from "web-push";
-import { Account } from "../../model/account";
+import { Account, Profile } from "../../model/account";
+import type { Row } from "../../model/entity";
 import { newId } from "../../model/id";
+import { Announcement } from "../../model/news";
 import { readSettings } from "../settings";
 import { startDemo, type TestPhone } from "../testing";
+import { sendNews, sendNotice } from "./messages";
 import { tell } from "./push";
 
 vi.mock("web-push", async (actual) => ({ ...(await actual<object>()), sendNotification: vi.fn() }));
@@ -14,9 +17,9 @@ const server = await startDemo();
 const sender = { ...server, settings: readSettings({}), log: () => {} };
 
 /** Has a phone register with its push service, as the app does on the landing page. */
-async function register(phone: TestPhone, endpoint: string) {
+async function register(phone: TestPhone, endpoint: string, DeviceID = "the phone") {
   const RegistrationID = JSON.stringify({ endpoint, keys: { p256dh: "key", auth: "secret" } });
-  const values = { DeviceID: "the phone", DeviceType: "Android", RegistrationID };
+  const values = { DeviceID, DeviceType: "Android", RegistrationID };
   const write = { key: newId(), id: newId(), entity: "PushNotifications.DeviceRegistration", values, isNew: true };
   const answer = await phone.request("POST", "sync", { since: 0, writes: [write] });
   expect(answer.status).toBe(200);
@@ -59,4 +62,23 @@ test("a phone that wants no more messages is forgotten", async () => {
   send.mockRejectedValueOnce(Object.assign(new Error("gone"), { statusCode: 410 }));
   expect(tellTo("kemal")).toHaveLength(1);
   await vi.waitFor(() => expect(tellTo("kemal")).toEqual([]));
+});
+
+test("news sounds only on the phones of those who want it, a disaster on all", async () => {
+  for (const name of ["zeynep", "kemal"] as const)
+    await register(await server.signIn(name), `https://fcm.googleapis.com/${name}`, name);
+  const { id = "" } = server.db.first(Profile, { FullName: "Zeynep Arslan" }) ?? {};
+  server.db.update(Profile, id, { AnnouncementNotifications: false });
+  sendNews(sender, server.db.first(Announcement) as Row<Announcement>);
+  sendNotice(sender, { TitleTr: "Deprem", IsDisaster: true });
+  await vi.waitFor(() => expect(server.db.sql`SELECT id FROM "Kalto_Notification.Delivery"`).toEqual([]), 5000);
+  const rung = send.mock.calls.map(([{ endpoint }, message]) => [
+    endpoint.slice(27),
+    JSON.parse(String(message)).Title,
+  ]);
+  expect(rung.toSorted()).toEqual([
+    ["kemal", "Deprem"],
+    ["kemal", "Yeni duyuru"],
+    ["zeynep", "Deprem"],
+  ]);
 });
