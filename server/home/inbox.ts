@@ -29,14 +29,20 @@ export const inbox = {
       .map((message) => show(db, message)),
   ),
 
-  countUnread: action({}, (_, session) => unread(session).length),
+  countUnread: action({}, (_, { db, account }) => {
+    // News to everybody makes every open app ask at the same moment.
+    const [unread] = db.sql<{ count: number }>`
+      SELECT count(*) AS count FROM ${Message} WHERE Message_Account = ${account.id} AND isRead = ${false}`;
+    return unread?.count ?? 0;
+  }),
 
   markRead: action({ MessageMobile }, ({ MessageMobile }, session) => mark(session, own(session, MessageMobile), true)),
   markUnread: action({ MessageMobile }, ({ MessageMobile }, session) =>
     mark(session, own(session, MessageMobile), false),
   ),
   markAllRead: action({}, (_, session) => {
-    for (const message of unread(session)) mark(session, message, true);
+    const unread = session.db.all(Message, { Message_Account: session.account.id, isRead: false });
+    for (const message of unread) mark(session, message, true);
   }),
 
   remove: action({ MessageMobile }, ({ MessageMobile }, session) => remove(session, [MessageMobile])),
@@ -63,8 +69,6 @@ export const inbox = {
     },
   ),
 };
-
-const unread = ({ db, account }: Session) => db.all(Message, { Message_Account: account.id, isRead: false });
 
 /** A message that the phone names, if it is the user's. What isn't there any more, they have deleted on another phone. */
 const own = ({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Message> | undefined =>
