@@ -44,6 +44,7 @@ test("the user's own choice stays where it is; what comes new waits among the ch
   defineStarts({ NAV_Restaurant: page, NAV_LeaveRequest: page });
   expect(names(DS_QuickAccessApps())).toEqual(own);
   expect(choices()).toEqual(expect.arrayContaining(["DiningHall", "TimeOffRequest", "Payslip"]));
+  await actions.startup.seedQuickAccess();
   const kept = server.db.all(QuickAccessApp, { Platform: "Mobile" }).sort((a, b) => Number(a.Index) - Number(b.Index));
   expect(kept.slice(0, 6).map(({ Application }) => Application)).toEqual(own);
 });

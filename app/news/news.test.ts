@@ -3,11 +3,18 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { Profile } from "../../model/account";
 import { JobPosting } from "../../model/jobs";
 import { fromJson } from "../../model/json";
-import { Announcement, Campaign, CampaignCacheMobile, CampaignLikeCacheMobile } from "../../model/news";
+import {
+  Announcement,
+  AnnouncementCacheMobile,
+  Campaign,
+  CampaignCacheMobile,
+  CampaignLikeCacheMobile,
+  Configuration,
+} from "../../model/news";
 import { startDemo } from "../../server/testing";
 import { commit, create, find, first, receive } from "../runtime/objects";
 import { clearStore, openStore } from "../runtime/store";
-import { isCurrent } from "./current";
+import { DS_AnnouncementsCache_All, isCurrent } from "./current";
 import { DS_JobPosting } from "./jobs";
 import { ACT_LikeCampaign, DS_CampaignLike_Mobile } from "./likes";
 import { DS_Announcements, DS_Campaigns, newsValues } from "./newsCache";
@@ -77,6 +84,14 @@ test("what somebody likes is known on their next phone, too", async () => {
   const likes = (_GUID: string) => DS_CampaignLike_Mobile(first(CampaignCacheMobile, { _GUID }) as CampaignCacheMobile);
   expect([likes(liked._GUID), likes(other._GUID)]).toMatchObject([{ IsLiked: true }, { IsLiked: false }]);
 
+  // The server answers what was liked before it hears of the tap.
+  await commit(create(Profile));
+  await Promise.all([
+    DS_Campaigns(),
+    ACT_LikeCampaign(first(CampaignCacheMobile, { _GUID: other._GUID }) as CampaignCacheMobile),
+  ]);
+  expect(likes(other._GUID).IsLiked).toBe(true);
+
   // Taken back elsewhere.
   await ayse.news.like({ CampaignMobile: { _GUID: liked._GUID }, IsLiked: false });
   await DS_Campaigns();
@@ -95,6 +110,16 @@ test.each([
   const item = { Status, StartDate: new Date(start), EndDate: end && new Date(end) };
   expect(isCurrent(create(CampaignCacheMobile, item))).toBe(is);
   vi.useRealTimers();
+});
+
+test("the newest announcements are shown, as many as the company wants", async () => {
+  const days = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+  const items = days.map((day) => ({ TitleTr: `${day}`, StartDate: new Date(2026, 0, day), EndDate: new Date(9e12) }));
+  await commit(...items.map((item) => create(AnnouncementCacheMobile, { ...item, Status: "Published" })));
+  const shown = () => DS_AnnouncementsCache_All().map(({ TitleTr }) => TitleTr);
+  expect(shown()).toEqual(["9", "8", "7", "6", "5", "4", "3"]);
+  await commit(create(Configuration, { AnnouncementCount: 2 }));
+  expect(shown()).toEqual(["9", "8"]);
 });
 
 test("the open positions, newest first; one with a broken date hides only itself", async () => {

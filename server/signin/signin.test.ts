@@ -3,6 +3,7 @@ import type { AddressInfo } from "node:net";
 import { expect, test } from "vitest";
 import { Profile } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
+import { Employee } from "../company/company";
 import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 
@@ -39,6 +40,12 @@ test("signs in with what the identity provider sends back: once, and only the ph
 
   const other = await signInAtProvider("ayse.demir@kalto.example");
   expect(await visitor.signin.exchange({ ...other, code: answer.code })).toBe("");
+
+  const late = await signInAtProvider("ayse.demir@kalto.example");
+  const begun = server.now();
+  server.setTime(new Date(begun.getTime() + 11 * 60_000));
+  expect(await visitor.signin.exchange(late)).toBe("");
+  server.setTime(begun);
 
   const stranger = await signInAtProvider("guest@elsewhere.example");
   await expect(visitor.signin.exchange(stranger)).rejects.toMatchObject({ code: "unknown" });
@@ -89,6 +96,17 @@ test("binds an account to one phone, which a code moves to another", async () =>
 
   for (let codes = 0; codes < 5; codes++) await next.signin.requestPinCode({ DeviceId: "two" });
   await expect(next.signin.requestPinCode({ DeviceId: "two" })).rejects.toMatchObject({ code: "wait" });
+});
+
+test("the code for a new phone goes to an office worker's mail, and to a worker's phone", async () => {
+  for (const name of ["ayse", "mehmet"] as const)
+    await (await server.signIn(name)).signin.requestDeviceCode({ DeviceId: "new" });
+  const { Phone } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  const sent = server.log.filter((line) => line.includes("Message to")).slice(-2);
+  expect(sent).toEqual([
+    expect.stringContaining("Message to ayse.demir@kalto.example:"),
+    expect.stringContaining(`Message to ${Phone}:`),
+  ]);
 });
 
 test("a director may use any phone, and nobody makes themselves one", async () => {
