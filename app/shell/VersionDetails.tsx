@@ -12,7 +12,7 @@ import { Text } from "../widgets/Text";
 import appStore from "./pictures/appStore.svg";
 import header from "./pictures/header.svg";
 import playStore from "./pictures/playStore.svg";
-import { ACT_UpdateApplication, ACT_UpdateApplicationFromStore_2, DS_DeviceInfo } from "./version";
+import { ACT_UpdateApplication, ACT_UpdateApplicationFromStore_2, DS_DeviceInfo } from "./update";
 
 const frame = {
   title: ["", "Edit Version Details"],

@@ -5,14 +5,14 @@ import { user } from "../runtime/session";
 import { stack } from "../runtime/stack";
 import { sessionExpired } from "../runtime/systemTexts";
 import type { Text } from "../runtime/texts";
-import { takeNewVersion } from "./install";
 
 /** Tells why the app can't go on as it is, and starts it anew. */
 export async function endApp(reason: keyof typeof reasons): Promise<void> {
   if (isEnding) return;
   isEnding = true;
   await inform(reasons[reason]);
-  if (reason === "outdated") await takeNewVersion().catch(console.warn);
+  if (reason === "outdated")
+    await import("./update").then(({ takeNewVersion }) => takeNewVersion()).catch(console.warn);
   await Reload();
 }
 

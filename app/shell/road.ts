@@ -12,7 +12,6 @@ import { hasRole, setting, user } from "../runtime/session";
 import { inPlaceOfAll, open, stack } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import type { Text } from "../runtime/texts";
-import { SUB_CheckNewDevice } from "../signin/device";
 import { ACT_KaltoLogout } from "../signin/logout";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { readThemeColor, saveThemeColor } from "../theme/variables";
@@ -96,7 +95,8 @@ async function followUnitColour(isUnitUser: boolean) {
 const bringUpToDate = async (profile: Profile) =>
   (user.value?.isHeld || rowOf(profile).waits) && (await synchronise([profile]));
 
-const checkDevice = async () => setting("Kalto_Web.DeviceRegistrationCheck") && (await SUB_CheckNewDevice());
+const checkDevice = async () =>
+  setting("Kalto_Web.DeviceRegistrationCheck") && (await import("../signin/device")).SUB_CheckNewDevice();
 
 /** Starts a step's question early; what goes wrong is told where the step waits for it. */
 function early<T>(answer: Promise<T>): Promise<T> {

@@ -1,12 +1,9 @@
 import { MobileVersion, type VersionDetails } from "../../model/startup";
 import { GetDeviceInfo } from "../device/deviceInfo";
-import { OpenURL } from "../device/links";
-import { inform, withProgress } from "../runtime/messages";
 import { commit, create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
 import { inPlaceOfAll, open, stack } from "../runtime/stack";
-import { takeNewVersion } from "./install";
 
 /** The app as the server knows it, and what it announces. */
 export async function askVersion() {
@@ -34,24 +31,6 @@ export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boo
   await open("Kalto_Mobile.VersionDetailsMajor", {}, inPlaceOfAll);
   return false;
 }
-
-/** Opens the app's page in the phone's store; on other systems there is none. */
-export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
-  const { SystemName } = await GetDeviceInfo();
-  if (SystemName === "Android") await OpenURL(setting("AndroidStoreAddress"));
-  if (SystemName === "iOS") await OpenURL(setting("IosStoreAddress"));
-}
-
-/** Takes the new version at once: the app comes from the server, not from a store. */
-export async function ACT_UpdateApplication(): Promise<void> {
-  await withProgress(["Güncelleniyor…", "Updating…"], true, takeNewVersion);
-  await inform([
-    "Yeni sürüm henüz hazır değil. Lütfen daha sonra tekrar deneyin.",
-    "The new version is not ready yet. Please try again later.",
-  ]);
-}
-
-export const DS_DeviceInfo = GetDeviceInfo;
 
 /** Whether the first version is lower: 1.9 is older than 1.10, and 2 is as old as 2.0. */
 export function isOlder(version: string, than: string): boolean {
