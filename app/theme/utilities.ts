@@ -13,7 +13,8 @@ export const utilities = {
   flexColumn: container("flex-direction:column"),
   flexWrap: container("flex-wrap:wrap"),
   /** Takes the room that is left. */
-  flexMain: container("flex:1 1 0;min-height:0"),
+  // What scrolls may become smaller than what it holds; a button keeps its height.
+  flexMain: container("flex:1 1 0;&:not(button){min-height:0}"),
   ...places("justifyContent", "justify-content"),
   justifyContentSpaceBetween: container("justify-content:space-between"),
   ...places("alignChildren", "align-items"),
