@@ -1,7 +1,7 @@
 import type { FileDocument } from "../../model/file";
 import { change, rowOf } from "./objects";
 import { inTime, request, ServerError } from "./server";
-import { keepFile, openDatabase, type Sealed, type StoredRow, unseal } from "./store";
+import { keepFile, readFile, type StoredRow, unseal } from "./store";
 
 /** The address of a document's contents. It changes with them, so old ones never pass for new ones. */
 export function addressOf(document: FileDocument): string {
@@ -14,7 +14,7 @@ export const isContentsAddress = (address: string) => address.startsWith(start);
 /** What such an address stands for: fetched when it is first asked for, then kept on the phone. */
 export async function readContents(address: string): Promise<Uint8Array<ArrayBuffer>> {
   const [id, version] = partsOf(address);
-  const kept: Kept | undefined = await openDatabase().get("contents", id);
+  const kept = await readFile(id);
   if (kept?.version === version) return new Uint8Array(await unseal(kept));
   const response = await request("GET", address.replace("/api/", ""));
   const bytes = new Uint8Array(await inTime(response.arrayBuffer()));
@@ -30,7 +30,7 @@ export async function writeContents(document: FileDocument, Name: string, bytes:
 
 /** For the synchronisation, ahead of the row. */
 export async function sendContents({ entity, id }: StoredRow): Promise<void> {
-  const kept: Kept | undefined = await openDatabase().get("contents", id);
+  const kept = await readFile(id);
   if (!kept) return;
   try {
     await request("PUT", `file/${entity}/${id}`, new Blob([await unseal(kept)]));
@@ -39,10 +39,6 @@ export async function sendContents({ entity, id }: StoredRow): Promise<void> {
     if (!(error instanceof ServerError && ["invalid", "tooLarge", "forbidden"].includes(error.code))) throw error;
     console.warn(error);
   }
-}
-
-interface Kept extends Sealed {
-  version: string;
 }
 
 const start = "/api/file/";

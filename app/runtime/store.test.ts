@@ -1,27 +1,16 @@
-import "fake-indexeddb/auto";
 import { serialize } from "node:v8";
-import { openDB } from "idb";
 import { beforeEach, expect, test } from "vitest";
-import {
-  clearStore,
-  drop,
-  keep,
-  keepFile,
-  openDatabase,
-  openStore,
-  readNote,
-  rowsOf,
-  type StoredRow,
-  writeNote,
-} from "./store";
+import { clearStore, drop, keep, keepFile, openStore, readNote, rowsOf, type StoredRow, writeNote } from "./store";
+import { onDisk } from "./testing";
 
 const row = (id: string, values = {}): StoredRow => ({ entity: "News", id, values });
 const ids = () => [...rowsOf("News").keys()];
 /** Everything that lies on the disk, but for the keys. */
-const raw = async () => {
-  const places = [...openDatabase().objectStoreNames].filter((name) => name !== "keys");
-  return Promise.all(places.map((name) => openDatabase().getAll(name)));
-};
+const raw = () =>
+  onDisk((disk) => {
+    const places = [...disk.objectStoreNames].filter((name) => name !== "keys");
+    return Promise.all(places.map((name) => disk.getAll(name)));
+  });
 
 beforeEach(async () => {
   await openStore();
@@ -48,7 +37,7 @@ test("a restart drops files that no row leads to, as of a form that was open whe
   await keep([row("sent", { HasContents: true })]);
   for (const id of ["sent", "lost"]) await keepFile(id, "1", new Uint8Array(1));
   await openStore();
-  await expect.poll(() => openDatabase().getAllKeys("contents")).toEqual(["sent"]);
+  await expect.poll(() => onDisk((disk) => disk.getAllKeys("contents"))).toEqual(["sent"]);
 });
 
 test("nothing on the disk can be read without a key, which can't be taken out", async () => {
@@ -60,14 +49,12 @@ test("nothing on the disk can be read without a key, which can't be taken out", 
   for (const encoding of ["utf8", "latin1", "utf16le"] as const)
     expect(bytes.includes(Buffer.from("Ramazan", encoding))).toBe(false);
   expect(bytes.includes("News")).toBe(false);
-  expect((await openDatabase().get("keys", "store")).extractable).toBe(false);
+  expect((await onDisk((disk) => disk.get("keys", "store"))).extractable).toBe(false);
 });
 
 test("a store without its key starts anew", async () => {
   await keep([row("n")]);
-  const disk = await openDB("kalto");
-  await disk.delete("keys", "store");
-  disk.close();
+  await onDisk((disk) => disk.delete("keys", "store"));
   await openStore();
   expect([ids(), (await raw()).flat()]).toEqual([[], []]);
 });

@@ -1,5 +1,5 @@
-import { type IDBPDatabase, openDB } from "idb";
 import { fromJson, toJson } from "../../model/json";
+import { answer, read, write } from "./database";
 import { pack, unpack } from "./pack";
 
 /**
@@ -23,24 +23,27 @@ export interface StoredRow {
 /** Opens the store; everything below works once this is done. */
 export async function openStore(name = "kalto"): Promise<void> {
   database?.close();
-  database = await openDB(name, 2, {
-    upgrade(db, from) {
-      // The first version kept opened documents, in the clear.
-      if (from === 1) db.deleteObjectStore("documents");
-      else for (const store of ["pages", "notes", "keys", "credentials", "contents"]) db.createObjectStore(store);
-    },
-  });
+  const opening = indexedDB.open(name, 2);
+  opening.onupgradeneeded = ({ oldVersion }) => {
+    // The first version kept opened documents, in the clear.
+    if (oldVersion === 1) opening.result.deleteObjectStore("documents");
+    else for (const place of places) opening.result.createObjectStore(place);
+  };
+  database = await answer(opening);
   closed.clear();
   extents.clear();
   isEnded = false;
   lastPage = 0;
   const reading = database.transaction(["keys", "pages"]);
   const pages = reading.objectStore("pages");
-  const [known, ids] = await Promise.all([reading.objectStore("keys").get("store"), pages.getAllKeys()]);
+  const [known, ids] = await Promise.all([
+    answer(reading.objectStore("keys").get("store")),
+    answer(pages.getAllKeys()),
+  ]);
   if (!known) return clearStore();
   key = known;
   // One by one, so that the first are decrypted while the others are read.
-  const texts = await Promise.all(ids.map(async (id) => open(await pages.get(id)))).catch(() => undefined);
+  const texts = await Promise.all(ids.map(async (id) => open(await answer(pages.get(id))))).catch(() => undefined);
   // Pages without their key can't be read by anybody: start anew, the server has the rest.
   if (!texts) return clearStore();
   texts.forEach((text, index) => {
@@ -91,7 +94,7 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
     row.page.rows.set(row.id, row);
     changed.add(row.page);
   }
-  return write();
+  return writeSoon();
 }
 
 /** Drops rows, and the contents of their files with them. */
@@ -103,26 +106,19 @@ export async function drop(rows: readonly StoredRow[]): Promise<void> {
     changed.add(row.page);
   }
   const files = rows.filter(({ values }) => "HasContents" in values);
-  await Promise.all([write(), ...files.map(({ id }) => database?.delete("contents", id))]);
+  await Promise.all([writeSoon(), dropFiles(files.map(({ id }) => id))]);
 }
 
 /** A single encrypted value beside the rows, such as the session of the last start. */
 export async function readNote<T>(name: string, place: Place = "notes"): Promise<T | undefined> {
-  const sealed = await database?.get(place, name);
+  const sealed = database && (await read<Sealed | undefined>(database, place, (notes) => notes.get(name)));
   return sealed && fromJson(await open(sealed));
 }
 
 export async function writeNote(name: string, value: unknown, place: Place = "notes"): Promise<void> {
   const sealed = value === undefined ? undefined : await seal(toJson(value));
-  if (isEnded) return;
-  if (sealed) await database?.put(place, sealed, name);
-  else await database?.delete(place, name);
-}
-
-/** For files, which lie beside the rows so that they go with them when the session ends. */
-export function openDatabase(): IDBPDatabase {
-  if (!database) throw new Error("The store is not open");
-  return database;
+  if (isEnded || !database) return;
+  await write(database, place, (at) => (sealed ? at(place).put(sealed, name) : at(place).delete(name)));
 }
 
 /**
@@ -139,21 +135,21 @@ export async function clearStore(notes: Record<string, unknown> = {}): Promise<v
   extents.clear();
   key = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
   const sealed = await Promise.all(Object.values(notes).map((value) => seal(toJson(value))));
-  const transaction = database.transaction([...database.objectStoreNames], "readwrite");
-  for (const store of database.objectStoreNames) transaction.objectStore(store).clear();
-  transaction.objectStore("keys").put(key, "store");
-  Object.keys(notes).forEach((name, index) => transaction.objectStore("notes").put(sealed[index], name));
-  await transaction.done;
+  await write(database, places, (at) => {
+    for (const place of places) at(place).clear();
+    at("keys").put(key, "store");
+    Object.keys(notes).forEach((name, index) => at("notes").put(sealed[index], name));
+  });
 }
 
 /** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
 async function dropLostFiles(): Promise<void> {
-  const ids = (await openDatabase().getAllKeys("contents")) as string[];
+  const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
   // Pages stay packed: an id stands in the text of its page.
   const texts = [...closed.values()].flat().map(({ json }) => json);
   const isKnown = (id: string) =>
     texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
-  await Promise.all(ids.filter((id) => !isKnown(id)).map((id) => database?.delete("contents", id)));
+  await dropFiles(ids.filter((id) => !isKnown(id)));
 }
 
 /** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
@@ -167,13 +163,22 @@ export async function keepWaiting(): Promise<void> {
   const [waiting, others] = [waitingRows(), allRows().filter(({ waits }) => !waits)];
   for (const row of waiting)
     if (Array.isArray(row.waits)) row.values = Object.fromEntries(row.waits.map((name) => [name, row.values[name]]));
-  await Promise.all([keep(waiting), drop(others), database?.clear("credentials")]);
+  const forgotten = database && write(database, "credentials", (at) => at("credentials").clear());
+  await Promise.all([keep(waiting), drop(others), forgotten]);
 }
 
-/** Keeps the contents of a file beside the rows. */
+/** Keeps the contents of a file beside the rows, so that they go with them when the session ends. */
 export async function keepFile(id: string, version: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
   const sealed = await seal(bytes);
-  if (!isEnded) await openDatabase().put("contents", { version, ...sealed }, id);
+  if (!isEnded) await write(opened(), "contents", (at) => at("contents").put({ version, ...sealed }, id));
+}
+
+export const readFile = (id: string): Promise<KeptFile | undefined> =>
+  read(opened(), "contents", (files) => files.get(id));
+
+export interface KeptFile extends Sealed {
+  /** Contents that have changed on the server have another. */
+  version: string;
 }
 
 type Place = "notes" | "credentials";
@@ -207,7 +212,9 @@ const bytesAtOnce = 60_000;
 /** Stands in the first line of a page, after its entity, when a row of it waits to be sent. */
 const waitMark = "waits";
 
-let database: IDBPDatabase | undefined;
+const places = ["pages", "notes", "keys", "credentials", "contents"];
+
+let database: IDBDatabase | undefined;
 let isEnded = false;
 let key: CryptoKey;
 let lastPage = 0;
@@ -240,7 +247,16 @@ function extent(entity: string): Extent {
   return known;
 }
 
-function write(): Promise<void> {
+function opened(): IDBDatabase {
+  if (!database) throw new Error("The store is not open");
+  return database;
+}
+
+async function dropFiles(ids: readonly string[]): Promise<void> {
+  if (database && ids.length) await write(database, "contents", (at) => ids.forEach((id) => at("contents").delete(id)));
+}
+
+function writeSoon(): Promise<void> {
   next ??= writing
     .catch(() => {})
     .then(() => {
@@ -258,14 +274,12 @@ async function writePages() {
   changed.clear();
   try {
     const sealed = await Promise.all([...texts].map(([page, text]) => text && seal(text, page.rows.size > rowsInPage)));
-    const transaction = database.transaction("pages", "readwrite", { durability: "relaxed" });
-    pages.forEach((page, index) => {
-      if (sealed[index]) transaction.store.put(sealed[index], page.id);
-      else transaction.store.delete(page.id);
-    });
-    // Else the browser waits whether more is to come.
-    transaction.commit();
-    await transaction.done;
+    await write(database, "pages", (at) =>
+      pages.forEach((page, index) => {
+        if (sealed[index]) at("pages").put(sealed[index], page.id);
+        else at("pages").delete(page.id);
+      }),
+    );
   } catch (error) {
     for (const page of pages) changed.add(page);
     throw error;

@@ -14,9 +14,9 @@ import { launcher } from "../patterns/launcher";
 import { addressOf, readContents, writeContents } from "./contents";
 import { change, commit, create, find, first, forget, remove } from "./objects";
 import { askSession, endSession, openSession, readLeaving, signIn, user } from "./session";
-import { clearStore, openDatabase, openStore, waitingRows } from "./store";
+import { clearStore, openStore, waitingRows } from "./store";
 import { addNow, removeNow, sendAside, sendLeftBehind, synchronise } from "./sync";
-import { openBrowser, startSession } from "./testing";
+import { onDisk, openBrowser, startSession } from "./testing";
 
 class Picture extends FileDocument {
   static stored = stored<Picture>("Test.Picture", "up", { deletes: true });
@@ -156,12 +156,12 @@ test("a file goes ahead of its row, also after a restart, and is fetched where i
   expect([...(server.db.readFile(Picture, picture.id) ?? [])]).toEqual([1, 2, 3]);
 
   const address = addressOf(first(Picture) as Picture);
-  await openDatabase().clear("contents");
+  await onDisk((disk) => disk.clear("contents"));
   expect(await readContents(address)).toEqual(bytes);
   browser.network = "off";
   expect(await readContents(address)).toEqual(bytes);
   await remove(first(Picture) as Picture);
-  expect(await openDatabase().count("contents")).toBe(0);
+  expect(await onDisk((disk) => disk.count("contents"))).toBe(0);
 });
 
 test.each(["off", "down"] as const)(

@@ -1,4 +1,5 @@
 import "fake-indexeddb/auto";
+import { type IDBPDatabase, openDB } from "idb";
 import { vi } from "vitest";
 import { askSession, openSession } from "./session";
 
@@ -40,6 +41,12 @@ async function cut(response: Response): Promise<Response> {
     pull: (controller) => controller.error(new TypeError("network error")),
   });
   return new Response(body, response);
+}
+
+/** What lies in the phone's database, past the store. */
+export async function onDisk<T>(run: (disk: IDBPDatabase) => Promise<T>): Promise<T> {
+  const disk = await openDB("kalto");
+  return run(disk).finally(() => disk.close());
 }
 
 /** As the app starts. */
