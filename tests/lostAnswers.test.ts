@@ -39,7 +39,7 @@ test.each([
   await phone.type("Add a comment", "More of this!");
   Object.assign(cut, { text: "news.comment", times });
   await phone.tap("Submit");
-  await phone.sees("Your comment was successfully posted.");
+  await phone.sees("Your comment was succesfully posted.");
   expect(cut.times).toBe(times === 2 ? 0 : times);
   expect(server.db.all(CampaignComment).length - before).toBe(1);
 });
