@@ -8,8 +8,10 @@ export const overview = {
   backButton: {
     // On iPhones the status bar may lie over the picture.
     container: `margin-top:5px;${circle(44)}${fill("none")}border:0;@supports (-webkit-touch-callout:none){margin-top:25px}`,
-    icon: `font-size:16px;color:${white};filter:drop-shadow(0 0 1px #000a) drop-shadow(0 1px 4px #000a)`,
+    icon: `font-size:16px;color:${white}`,
   },
+  /** Stands out from a picture, however light it is there. */
+  backButtonOnPicture: { icon: "filter:drop-shadow(0 0 1px #000a) drop-shadow(0 1px 4px #000a)" },
   detailItem: { container: `${framed}flex:1 0 max(50% - 6px,130*var(--px));min-height:108px;${pad(12)}` },
   detailItemButton: { container: `flex:1;align-items:flex-end;justify-content:center` },
   detailItemFooter: { container: `${row}margin-top:auto` },
