@@ -21,7 +21,7 @@ export const apps = {
   appItemTitleShop: { text: medium(16, black) },
   appItemTitleShopProfile: { text: medium(15, black) },
   appItemTitleShopTL: { text: semibold(16, black) },
-  appItemWaiting: { container: "position:absolute;inset:auto auto 12px 12px" },
+  appItemWaiting: { container: "position:absolute;inset:auto 56px 14px auto" },
   appOuterContainer: { container: pad(0, 0, 24) },
   appsBiggestContainer: { container: gap(8) },
   appsGeneralText: { text: regular(14, black) },

@@ -35,7 +35,7 @@ export const overview = {
   overviewHeaderQuestion: { container: `height:20dvh;${fill(brand)}` },
   overviewNavigationBar: { container: `position:absolute;inset:0 auto auto 0;z-index:1;${pad(12)}` },
   overviewPageTitle: {
-    text: `${medium(24, white)}line-height:30px;text-align:center;overflow-wrap:anywhere;hyphens:auto;text-shadow:0 1px 8px #0006`,
+    text: `${medium(24, white)}font-size:min(24*var(--px),10vw);line-height:1.25;text-align:center;overflow-wrap:anywhere;hyphens:auto;text-shadow:0 1px 8px #0006`,
   },
   // In the middle of what a card leaves of the picture, however large the text is.
   overviewPageTitleContainer: { container: pad(14, 56, 54) },
