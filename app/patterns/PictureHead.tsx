@@ -11,7 +11,12 @@ export const PictureHead = ({ picture }: { picture: string }) => (
   <Container class="overviewHeader">
     <Image class="headerImageFull" src={picture} />
     <Container class="overviewNavigationBar">
-      <IconButton class={["backButton", "backButtonOnPicture"]} icon={icons.left} label={back} onTap={() => leavePages()} />
+      <IconButton
+        class={["backButton", "backButtonOnPicture"]}
+        icon={icons.left}
+        label={back}
+        onTap={() => leavePages()}
+      />
     </Container>
     <Container class="overviewPageTitleContainer">
       <Text class="overviewPageTitle" heading={1} text={usePage()?.title} />
