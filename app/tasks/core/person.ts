@@ -1,8 +1,10 @@
 import type { Notification } from "../../../model/startup";
 import { currentProfile } from "../../patterns/current";
 import { change, commit, create, refresh } from "../../runtime/objects";
+import type { PageName } from "../../runtime/pages";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
+import { pages } from "../feature";
 import { DS_Tasks, NAV_Tasks } from "./list";
 import type { TaskSource } from "./source";
 import { type ActionRequiredInputHelper, TasksForPersonHelper } from "./views";
@@ -79,9 +81,9 @@ export async function ACT_GoToBackTasks(
   await show(source, view);
 }
 
-/** In place of the pages of the decided task: going back must not lead to them again. */
+/** In place of all pages of tasks: going back must not lead to the decided one again. */
 const openOverview = (person: TasksForPersonHelper) =>
-  open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person }, { close: "all" });
+  open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person }, { close: Object.keys(pages) as PageName[] });
 
 async function personOf({ ActionPernr }: ActionRequiredInputHelper): Promise<TasksForPersonHelper> {
   try {
