@@ -7,11 +7,12 @@ export function networkOf(connection: string, forwarded: string, proxies: number
   const address = (addresses.at(-1 - proxies) ?? addresses[0] ?? "").trim();
   const [old] = /\d+(\.\d+){3}/.exec(address) ?? [];
   if (old) return old;
-  // Every home and every phone has 2^64 of the new addresses. The first half is what they have in common.
+  // Every home and every phone has 2^64 of the new addresses, and whoever asks for more gets 65,000 times as many:
+  // what they have in common are the first 48 bits.
   const [head = [], tail = []] = address
     .replace(/^\[|\].*$/g, "")
     .split("::")
     .map((part) => part.split(":").filter(Boolean));
   const gap = Array(Math.max(0, 8 - head.length - tail.length)).fill("0");
-  return [...head, ...gap, ...tail].slice(0, 4).join(":");
+  return [...head, ...gap, ...tail].slice(0, 3).join(":");
 }

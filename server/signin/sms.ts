@@ -36,11 +36,11 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
   const worker = workerWith(number, session);
   const isOwn = isOwnPhone(session, worker, DeviceId);
   const here = `${number} ${isOwn ? DeviceId : network}`;
-  if (wrong.here.isReached(now, here) || (!isOwn && isSuspect(now, number, network)))
-    throw new Refusal("wait", "too many wrong codes");
-
   const counts: [Limit, string][] = [[wrong.here, here]];
   if (!isOwn) counts.push([wrong.number, number], [wrong.network, network], [wrong.everywhere, ""]);
+  if (counts.some(([limit, key]) => limit.isReached(now, key)) || (!isOwn && isSuspect(now, number, network)))
+    throw new Refusal("wait", "too many wrong codes");
+
   const code = codes.get(worker?.id ?? "");
   const isOpen = code && code.until > now.getTime() && [undefined, DeviceId].includes(code.usedBy);
   if (!worker?.Employee_Account || !isOpen || code.digits !== typed) {
@@ -62,23 +62,23 @@ const asked = new Limit(3000, 60);
 
 /**
  * The wrong codes of an hour: for one number from one network, or from the worker's own phone; and from strange
- * phones for one number, from one network, and all.
+ * phones for one number, from one network, and all. Of a million codes ten thousand are tried at most, and that
+ * takes hundreds of networks.
  */
 const wrong = {
   here: new Limit(10, 60),
-  number: new Limit(100, 60),
+  number: new Limit(1000, 60),
   network: new Limit(300, 60),
-  everywhere: new Limit(1000, 60),
+  everywhere: new Limit(10_000, 60),
 };
 
 /**
- * Whether a strange phone must wait. What others have sent never does it alone, or anybody could keep everybody
- * out: it only takes fewer wrong codes then. So whoever has many networks gets a few tries from each, of a million.
+ * Whether a strange phone must wait sooner: at a tenth of what all may send, only those go on who have sent few
+ * wrong codes themselves. Else somebody with a handful of networks could keep everybody out.
  */
 const isSuspect = (now: Date, number: string, network: string) =>
-  wrong.network.isReached(now, network) ||
-  (wrong.number.isReached(now, number) && wrong.here.isReached(now, `${number} ${network}`, 3)) ||
-  (wrong.everywhere.isReached(now, "") && wrong.network.isReached(now, network, 10));
+  (wrong.number.isReached(now, number, 100) && wrong.here.isReached(now, `${number} ${network}`, 3)) ||
+  (wrong.everywhere.isReached(now, "", 1000) && wrong.network.isReached(now, network, 10));
 
 interface Code {
   digits: string;
