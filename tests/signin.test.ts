@@ -12,8 +12,11 @@ async function typeCode(phone: Phone, isRight: boolean) {
   const right = server.log.findLast((line) => line.includes("Message to"))?.slice(-6) ?? "";
   const code = isRight ? right : right.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
   const boxes = phone.page.locator("input[autocomplete=one-time-code]:visible");
-  if (await boxes.count()) await boxes.fill(code);
-  else for (const digit of code) await phone.tap(digit);
+  if (await boxes.count()) {
+    // As a thumb does it: the digits of a wrong code make room for the next one.
+    await boxes.tap();
+    await phone.page.keyboard.type(code);
+  } else for (const digit of code) await phone.tap(digit);
 }
 
 /** How many things of its user a phone keeps: rows, credentials, files and the session's cookie. */
@@ -100,7 +103,7 @@ test("a worker signs in with the code that comes by SMS", async () => {
   await phone.tap("OK");
   await phone.type("Mobile phone", "0500 104 97 09");
   await phone.tap("Login");
-  await phone.sees(/sent to 0500 104 97 09/);
+  await phone.sees(/sent to 0500\s104\s97\s09/);
   await typeCode(phone, false);
   await phone.sees("The OTP you have entered is not valid!");
   await phone.tap("OK");

@@ -3,6 +3,7 @@ import { AskPin } from "../patterns/AskPin";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
 import { DataView } from "../runtime/DataView";
+import { inOneLine } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
@@ -94,8 +95,8 @@ const Code = ({ of: document, view }: Props) => (
     <Text
       heading={5}
       text={[
-        `Lütfen ${view.PhoneNumber} numaralı telefonunuza iletilen tek seferlik kodu giriniz.`,
-        `Please enter the one time code we sent to show payslip ${view.PhoneNumber}`,
+        `Lütfen ${inOneLine(view.PhoneNumber)} numaralı telefonunuza iletilen tek seferlik kodu giriniz.`,
+        `Please enter the one time code we sent to show payslip ${inOneLine(view.PhoneNumber)}`,
       ]}
     />
     <TextBox

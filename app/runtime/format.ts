@@ -19,3 +19,6 @@ export const formatNumber = (value: number | undefined, decimals?: number, group
         maximumFractionDigits: decimals ?? 8,
         useGrouping: grouping,
       });
+
+/** Keeps a phone number within a sentence on one line. */
+export const inOneLine = (text: string): string => text.replaceAll(" ", "\u00a0");

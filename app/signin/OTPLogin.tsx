@@ -1,4 +1,5 @@
 import { DataView } from "../runtime/DataView";
+import { inOneLine } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";
 import { CodeInput } from "../widgets/CodeInput";
@@ -57,8 +58,8 @@ page("Kalto_Mobile.OTPLogin_Step_2", {
           <Text
             class="textCenter"
             text={[
-              `${view.PhoneNumber} nolu numaraya gönderdiğimiz 6 haneli doğrulama kodunu girin.`,
-              `6 digit verification code is sent to ${view.PhoneNumber}\r\nPlease enter the code.`,
+              `${inOneLine(view.PhoneNumber)} nolu numaraya gönderdiğimiz 6 haneli doğrulama kodunu girin.`,
+              `6 digit verification code is sent to ${inOneLine(view.PhoneNumber)}\r\nPlease enter the code.`,
             ]}
           />
           <CodeInput of={view} at="Password" autofocus onDone={() => ACT_SignInWithOTP(view)} />

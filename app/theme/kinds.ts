@@ -95,8 +95,9 @@ export const kinds = {
     container:
       "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
     cardLayout: "display:grid;grid-template-rows:minmax(0,1fr);flex:none;width:100%;scroll-snap-align:center;",
-    pagination: `display:flex;${row}justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse}`,
-    content: `display:flex;${gap(8)}`,
+    pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse}`,
+    // Between large captions there is no room for the dots.
+    content: `display:flex;justify-content:center;${gap(8)}@container (width<16rem){order:-1;flex-basis:100%}`,
     dotStyle: `${circle(8)}${fill(white)}`,
     inactiveDotStyle: "opacity:.4;",
     button: `display:flex;align-items:center;${gap(4)}min-width:72px;min-height:44px;`,

@@ -18,6 +18,9 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
   const { run } = useFlow(onDone, { repeat: true });
   const style = styleOf("CodeInput", props.class);
   const typed = field.value as string;
+  // The digits are drawn elsewhere than the unseen input has them. One more goes behind them, or begins a new code.
+  const setCaret = ({ currentTarget }: { currentTarget: HTMLInputElement }) =>
+    currentTarget.setSelectionRange(typed.length < digits ? typed.length : 0, typed.length);
   return (
     <Field kind="CodeInput" look={props} field={field}>
       <div class={style.content}>
@@ -34,6 +37,8 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
           autoComplete="one-time-code"
           maxLength={digits}
           value={typed}
+          onFocus={setCaret}
+          onClick={setCaret}
           aria-label={props.label ? undefined : say(code)}
           onInput={({ currentTarget }) => {
             const code = currentTarget.value.replace(/\D/g, "");
