@@ -140,7 +140,9 @@ export const shell = {
   },
 
   // First-run tutorial
-  onboardingSlide: { container: `${centred}justify-content:safe center;${gap(12)}${pad(24)}${fill(brand)}overflow:hidden auto` },
+  onboardingSlide: {
+    container: `${centred}justify-content:safe center;${gap(12)}${pad(24)}${fill(brand)}overflow:hidden auto`,
+  },
   onboardingImg: { image: "flex:0 1 340px;min-height:120px;width:100%;object-fit:contain" },
   onboardingTitle: { text: `margin-top:12px;${bold(28, white)}line-height:1.25;text-align:center` },
   onboardingText: { text: `max-width:320px;${regular(17, white)}text-align:center` },
