@@ -28,6 +28,9 @@ export const daysBetween = (a: Date, b: Date): number => Math.floor(Math.abs(Num
 /** 24 hours in milliseconds. A day on which the clocks change is longer or shorter: count days with `startOf`. */
 export const dayLength = 24 * 60 * 60 * 1000;
 
+/** How a day travels to a phone as a moment: at noon, it is the same day for one abroad. */
+export const noonOf = (day: Date): Date => new Date(new Date(day).setHours(12, 0, 0, 0));
+
 /** A day as the company's systems write it: 05.03.2026. */
 export const dayText = (date: Date | undefined): string => formatDate(date, "dd.MM.yyyy");
 

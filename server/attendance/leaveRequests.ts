@@ -4,7 +4,7 @@ import { Employee } from "../company/company";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { days, same } from "../tasks/systems/system";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask, nextNumber } from "../tasks/taskSystem";
 import { leaveType } from "./leaveTypes";
 import { shiftOn, type Worker, workdaysIn } from "./workdays";
 
@@ -91,8 +91,7 @@ export function sendRequest(
   const { group, type } = leaveType(asked.Type) ?? {};
   if (!group || !type) throw new Error(`There is no leave ${asked.Type}`);
   const { StartDate, EndDate } = asked;
-  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${LeaveRequest}`;
-  const number = (newest?.last ?? 7000) + 1;
+  const number = nextNumber(db, LeaveRequest, 7000);
   const hours = `${formatDate(StartDate, "HH:mm")} - ${formatDate(EndDate, "HH:mm")}`;
   const reason = group.reasons?.find(({ code }) => code === asked.Reason)?.name;
   const sent = db.insert(DemoTask, {

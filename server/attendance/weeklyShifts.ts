@@ -1,4 +1,4 @@
-import { startOf } from "../../model/dates";
+import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
 import type { Company } from "../company/company";
@@ -76,6 +76,6 @@ const ask = (db: Db, account: string, week: Row<Week>, RequestDate: Date, Status
   db.insert(Response, { Response_Account: account, Response_Week: week.id, RequestDate, Status }, account);
 
 function weekOf(db: Db, day: Date): Row<Week> {
-  const BeginDate = new Date(startOf("week", day).setHours(12));
+  const BeginDate = noonOf(startOf("week", day));
   return db.first(Week, { BeginDate }) ?? db.insert(Week, { BeginDate }, everyone);
 }

@@ -29,6 +29,9 @@ export function shiftOn({ BlueCollar, EmployeeNumber }: Worker, day: Date): Shif
 export const workdaysIn = (person: Worker, from: Date, to: Date): Date[] =>
   daysIn(from, to).filter((day) => shiftOn(person, day));
 
+/** The days on which offices work. */
+export const mondayToFriday = (monday: Date): Date[] => daysIn(monday, startOf("day", monday, 4));
+
 export function daysIn(from: Date, to: Date): Date[] {
   const days: Date[] = [];
   for (let day = startOf("day", from); day <= to; day = startOf("day", day, 1)) days.push(day);

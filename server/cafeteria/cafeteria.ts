@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { Profile } from "../../model/account";
 import { DiningHallLocation, Menu } from "../../model/cafeteria";
 import { isCameraOpen } from "../../model/camera";
-import { startOf } from "../../model/dates";
+import { noonOf, startOf } from "../../model/dates";
 import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
 import { action, type Pair, Refusal, stars, text } from "../runtime/action";
@@ -69,12 +69,7 @@ export const cafeteria = {
       WHERE DailyMenu_DiningHallLocation = ${id} AND Date >= ${from} AND Date < ${to}`;
     bring(
       Menu,
-      // At noon, it is the same day for a phone abroad.
-      found.map((menu) => ({
-        id: menu.id,
-        Date: new Date(new Date(menu.Date).setHours(12)),
-        Menu_DiningHallLocation: id,
-      })),
+      found.map((menu) => ({ id: menu.id, Date: noonOf(new Date(menu.Date)), Menu_DiningHallLocation: id })),
     );
     return found.map((menu) => menu.id);
   }),

@@ -1,4 +1,4 @@
-import { dayText, startOf } from "../../model/dates";
+import { dayText, noonOf, startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
 import type { Pair, Session } from "../runtime/action";
 import { everyone } from "../runtime/db";
@@ -47,9 +47,8 @@ function rowOf(year: number, HolidayType: WorkHoliday["HolidayType"], [month, da
   return {
     ...{ TitleTr, TitleEng, HolidayType },
     Duration: days > 1 ? ("MultipleDays" as const) : ("OneDay" as const),
-    // At noon, it is the same day for a phone abroad.
-    StartDate: new Date(year, month - 1, day, 12),
-    EndDate: new Date(year, month - 1, day + days - 1, 12),
+    StartDate: noonOf(new Date(year, month - 1, day)),
+    EndDate: noonOf(new Date(year, month - 1, day + days - 1)),
   };
 }
 

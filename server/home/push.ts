@@ -7,12 +7,9 @@ import { Device, type PushAction } from "../../model/home";
 import { DeviceRegistration, type Notification } from "../../model/startup";
 import { readerOf } from "../company/company";
 import { isSessionOpen } from "../runtime/accounts";
-import type { Server, Session } from "../runtime/action";
+import type { Pair, Server, Session } from "../runtime/action";
 import { notify } from "../runtime/events";
 import { onUpload } from "../runtime/sync";
-
-/** Turkish, then English. */
-export type Pair = readonly [string, string];
 
 export interface Push {
   /** What the app does when the message is opened or, for a disaster, at once. */

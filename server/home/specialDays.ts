@@ -1,4 +1,4 @@
-import { formatDate, startOf } from "../../model/dates";
+import { formatDate, noonOf, startOf } from "../../model/dates";
 import { Employee, employeeOf, teamOf } from "../company/company";
 import type { Session } from "../runtime/action";
 
@@ -42,9 +42,9 @@ function colleagues(session: Session) {
   return [...team, ...teamOf(session.db, own)].filter(({ id }) => id !== own.id);
 }
 
-/** The next time that a day of the year comes round; at noon, so that it is the same day for a phone abroad. */
+/** The next time that a day of the year comes round. */
 function next(day: Date, today: Date): Date {
-  const inYear = (year: number) => new Date(year, day.getMonth(), day.getDate(), 12);
+  const inYear = (year: number) => noonOf(new Date(year, day.getMonth(), day.getDate()));
   const soon = inYear(today.getFullYear());
   return soon < today ? inYear(today.getFullYear() + 1) : soon;
 }

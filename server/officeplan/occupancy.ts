@@ -1,8 +1,9 @@
 import { directorLevels } from "../../model/account";
 import type { Row } from "../../model/entity";
+import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { DemoTask } from "../tasks/taskSystem";
-import { daysOf, deadlineOf, keyOf, type Now, WeekPlan } from "./plans";
+import { deadlineOf, keyOf, type Now, WeekPlan } from "./plans";
 import { type Building, OfficeWorker } from "./workers";
 
 /**
@@ -26,5 +27,5 @@ export function occupancyOf({ db, now }: Now, building: Row<Building>, monday: D
       LEFT JOIN ${DemoTask} AS task ON task.id = plan.Task
       WHERE worker.Building = ${building.id} AND worker.Person <> ${except}
     )`;
-  return daysOf(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);
+  return mondayToFriday(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);
 }

@@ -3,6 +3,7 @@ import { dayLength, dayText, endOf, startOf } from "../../model/dates";
 import { Entity, number, one, type Row, stored } from "../../model/entity";
 import type { PlanLock, PlanStatus, WorkingPlanType } from "../../model/officePlan";
 import { approvedLeaveDays } from "../attendance/leaveRequests";
+import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
 import type { Server } from "../runtime/action";
@@ -74,7 +75,7 @@ export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = fals
   const plan = (isRejected ? sent?.Before : sent?.Days) ?? [];
   const isAutomatic = !plan.length && hasAutomaticPlan(server, planner, monday);
   const choices = plan.length ? plan : defaultChoices(planner, isAutomatic);
-  const dates = daysOf(monday);
+  const dates = mondayToFriday(monday);
   const away = approvedLeaveDays(db, person, monday, endOf("day", monday, dates.length - 1)).map(Number);
   // The automatic plan takes the place of one that was not mended in time, and not of a later wish to change it.
   const isTooLate = isAutomatic && Number(task?.SentOn) < Number(deadlineOf(monday));
@@ -95,9 +96,6 @@ export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = fals
   if (!task || task.CompletedAction) return { ...week, status: "Approved" };
   return { ...week, status: "InProgress", days: days.map((day) => ({ ...day, lock: day.lock || "InProgress" })) };
 }
-
-/** The company works from Monday to Friday. */
-export const daysOf = (monday: Date): Date[] => [0, 1, 2, 3, 4].map((later) => startOf("day", monday, later));
 
 export const keyOf = ({ id }: Pick<Row<Employee>, "id">, monday: Date) => `${id} ${dayText(monday)}`;
 

@@ -4,7 +4,7 @@ import { errorsBlock, type LunvikSendValidationResponse, workingPlanTypes } from
 import { Employee } from "../company/company";
 import type { Pair } from "../runtime/action";
 import { same } from "../tasks/systems/system";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask, nextNumber } from "../tasks/taskSystem";
 import { type DayChoice, keyOf, type Now, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
 import { buildingOf, type Planner } from "./workers";
@@ -54,8 +54,7 @@ function askManager(
   manager: Row<Employee>,
   { Warnings }: LunvikSendValidationResponse<Pair>,
 ): Pick<Row<WeekPlan>, "Number" | "Task"> {
-  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${WeekPlan}`;
-  const Number = (newest?.last || 9000) + 1;
+  const Number = nextNumber(db, WeekPlan, 9000);
   const { id: Task } = db.insert(DemoTask, {
     ...{ Source: "KaltoPlus", Kind: "officePlan", AppItemId: String(Number), StartDate: monday },
     ...{ Requester: person.id, Approver: manager.id, SentOn: now() },

@@ -1,6 +1,5 @@
-import { startOf } from "../../model/dates";
-import type { Row } from "../../model/entity";
-import { date, Entity, one, stored } from "../../model/entity";
+import { noonOf, startOf } from "../../model/dates";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
 import { type Company, Employee, employeeOf, jobOf } from "../company/company";
 import { action, day, id, Refusal, type Session, text } from "../runtime/action";
@@ -86,14 +85,11 @@ function forPhone({ db, say }: Session, delegation: Row<Delegation>) {
     RecieverFullName: receiver?.FullName ?? "",
     ReceiverPerNo: receiver?.EmployeeNumber ?? "",
     ReceiverTitle: receiver ? say(jobOf(receiver)) : "",
-    StartDate: noonOf(StartDate),
-    EndDate: noonOf(EndDate),
+    StartDate: StartDate && noonOf(StartDate),
+    EndDate: EndDate && noonOf(EndDate),
     DeputationCreateDate: CreatedOn,
   };
 }
-
-/** At noon, it is the same day for a phone abroad. */
-const noonOf = (day: Date | undefined) => day && new Date(new Date(day).setHours(12));
 
 /** The delegations to the user that run today. */
 export function runningDelegations(session: Session): Row<Delegation>[] {

@@ -5,7 +5,6 @@ import type { Employee as Entry } from "../../model/people";
 import { type Company, Employee, employeeOf, jobOf, profileOf, teamOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
-
 import { refreshSites } from "./sites";
 
 /** The longest list of people. */

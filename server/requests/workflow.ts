@@ -2,7 +2,7 @@ import { Entity, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
 import { keepPictures } from "../company/formPictures";
 import { type Pair, Refusal, type Session } from "../runtime/action";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask, nextNumber } from "../tasks/taskSystem";
 
 /** What somebody has asked for by a form, under the id that the form has on their phone. */
 class FormRequest extends Entity {
@@ -35,8 +35,7 @@ export function startWorkflow(session: Session, id: string, asked: object, refus
   const { first, second } = chiefsOf(session, person);
   if (refusal || !first) return refusal ?? noChief;
   keepPictures(session, task.Pictures ?? []);
-  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${FormRequest}`;
-  const Number = (newest?.last ?? 70_000) + 1;
+  const Number = nextNumber(db, FormRequest, 70_000);
   db.insert(FormRequest, { id, Number, Requester: person.id, Asked });
   db.insert(DemoTask, {
     ...{ Source: "Zelta", AppItemId: String(Number), Requester: person.id, SentOn: now() },

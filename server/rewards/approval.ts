@@ -1,7 +1,7 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { type Company, Employee } from "../company/company";
 import type { Db } from "../runtime/db";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask, nextNumber } from "../tasks/taskSystem";
 
 /** Who in human resources looks after a manager, and so approves the rewards that this manager gives. */
 class HrPartner extends Entity {
@@ -24,8 +24,7 @@ export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | unde
 
 /** Has the approver decide on a reward. */
 export function askFor(db: Db, receiver: Row<Employee>, task: Partial<Row<DemoTask>>): void {
-  const [newest] = db.sql<{ last?: number }>`SELECT max(Number) AS last FROM ${InstantReward}`;
-  const Number = (newest?.last ?? 50_000) + 1;
+  const Number = nextNumber(db, InstantReward, 50_000);
   const { id: Task } = db.insert(DemoTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
   db.insert(InstantReward, { Number, Task, Receiver: receiver.id });
 }

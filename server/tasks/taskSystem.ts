@@ -1,6 +1,5 @@
 import { dayText } from "../../model/dates";
-import type { Row } from "../../model/entity";
-import { date, Entity, one, stored } from "../../model/entity";
+import { date, Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
 import type {
   Task,
   TaskActionListItem,
@@ -13,11 +12,11 @@ import type {
 import { type Company, Employee, employeeOf, jobOf } from "../company/company";
 import { FormPicture } from "../company/formPictures";
 import { makePdf } from "../company/pdf";
-import type { Session } from "../runtime/action";
+import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { kindOf as kindOfFile } from "../runtime/files";
 import { systems } from "./systems";
-import { type Action, type Asked, type End, type KindOfRequest, type Pair, same } from "./systems/system";
+import { type Action, type Asked, type End, type KindOfRequest, same } from "./systems/system";
 
 /** A request in one of the demo company's task systems that waits for somebody's decision, or had it. */
 export class DemoTask extends Entity {
@@ -48,11 +47,17 @@ export class DemoTask extends Entity {
   Pictures: readonly string[] = [];
 }
 
+/** The number of the next request of a kind, which its task has, too; the first follows on `before`. */
+export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
+  const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;
+  return Math.max(newest?.last ?? 0, before) + 1;
+}
+
 type Input = { Key: string; Value: string; Checkbox: boolean };
 
 /** The task as a row of a list: of those who decide, or of the requests that somebody has made. */
 export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
-  const say = speaker(session);
+  const { say } = session;
   const { FullName = "" } = personOf(session.db, isRequest ? task.Approver : task.Requester) ?? {};
   const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
   const sent = dayText(task.SentOn);
@@ -76,7 +81,7 @@ export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false):
 
 /** All that the task's page shows; who may not decide, or not any more, gets no actions. */
 export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: boolean): TaskData {
-  const say = speaker(session);
+  const { say } = session;
   const person = personOf(session.db, task.Requester);
   const kind = kindOf(task);
   const lines: [Pair, string][] = [
@@ -115,7 +120,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
 
 /** Several tasks that are decided together: what each of them is, their documents, and the actions that all offer. */
 export function describeTasks(session: Session, tasks: readonly Row<DemoTask>[], mayDecide: boolean): TaskData {
-  const say = speaker(session);
+  const { say } = session;
   const [first, ...others] = tasks.map((task) => describeTask(session, task, mayDecide));
   const isOfAll = ({ ActionId }: TaskActionListItem) =>
     others.every(({ ActionList }) => ActionList.some((action) => action.ActionId === ActionId));
@@ -142,7 +147,7 @@ const numbered = (text = "", { AppItemId }: Row<DemoTask>) => `${text} (${AppIte
 
 /** A document by its id, if it belongs to the task. */
 export function documentOf(session: Session, task: Row<DemoTask>, id: string): TaskDocumentData | undefined {
-  const say = speaker(session);
+  const { say } = session;
   if (task.Pictures.includes(id)) return pictureOf(session.db, id);
   const { documents = [], title, amount, reason } = kindOf(task);
   const document = documents.find((_, place) => id === documentId(task, place));
@@ -239,7 +244,7 @@ const choiceOf = (choices: Asked["choices"], chosen: string | undefined) =>
 export function outcomeOf(session: Session, [task]: readonly Row<DemoTask>[]): TaskOutcome {
   const { CompletedAction = "" } = session.db.get(DemoTask, task?.id) ?? {};
   return {
-    Status: CompletedAction && speaker(session)(outcomes[CompletedAction]),
+    Status: CompletedAction && session.say(outcomes[CompletedAction]),
     IsRejected: CompletedAction === "reject",
   };
 }
@@ -251,7 +256,7 @@ const outcomes: Record<End, Pair> = {
 };
 
 function actionsOf(session: Session, { actions }: KindOfRequest): TaskActionListItem[] {
-  const say = speaker(session);
+  const { say } = session;
   const inputsOf = ({ asks = {} }: Action) =>
     Object.entries(asks).map(
       ([Key, { type, label, needed, choices = [] }], place): TaskActionRequiredInput => ({
@@ -268,7 +273,7 @@ function actionsOf(session: Session, { actions }: KindOfRequest): TaskActionList
 
 function documentsOf(session: Session, task: Row<DemoTask>) {
   const { documents = [], papers = [] } = kindOf(task);
-  const say = speaker(session);
+  const { say } = session;
   return [
     ...documents.map((name, place) => ({ DocumentId: documentId(task, place), Text: say(name) })),
     ...task.Pictures.map((id) => ({ DocumentId: id, Text: session.db.get(FormPicture, id)?.Name ?? "" })),
@@ -287,11 +292,6 @@ export function kindOf({ Source, Kind }: Row<DemoTask>): KindOfRequest {
 const header = (say: (text: Pair) => string) => ({
   ...{ _Type: "Header", Text: say(["Talep bilgileri", "Form data"]), Value: "" },
 });
-
-const speaker =
-  ({ language }: Session) =>
-  ([turkish, english]: Pair) =>
-    language === "en_US" ? english : turkish;
 
 const personOf = (db: Db, id: string | undefined) => db.get(Employee, id);
 

@@ -14,7 +14,7 @@ import {
 import { Employee, employeeOf, jobOf } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
 import { peopleNamed } from "../people/people";
-import { action, day, Refusal, type Session, text } from "../runtime/action";
+import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
   DemoTask,
@@ -179,9 +179,7 @@ function isOwn(session: Session, { Requester, Approver }: Row<DemoTask>) {
   return Requester === id && Approver !== id;
 }
 
-const refuse = (session: Session, [turkish, english]: readonly [string, string]) => ({
-  TaskReturnMessage: { Message: session.language === "en_US" ? english : turkish },
-});
+const refuse = ({ say }: Session, reason: Pair) => ({ TaskReturnMessage: { Message: say(reason) } });
 
 function forPhone(session: Session, { id, EmployeeNumber, FullName }: Row<Employee>) {
   const delegation = runningDelegations(session).find(({ Giver }) => Giver === id);

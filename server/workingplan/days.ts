@@ -1,4 +1,4 @@
-import { dayText, startOf } from "../../model/dates";
+import { dayText } from "../../model/dates";
 import { Entity, one, stored } from "../../model/entity";
 import type { PlannedLocation, WorkingPlanSaveErrorType } from "../../model/workingPlan";
 import { Employee } from "../company/company";
@@ -22,9 +22,6 @@ export class PlannedDay extends Entity {
 }
 
 export const keyOf = (person: string, day: Date) => `${person} ${dayText(day)}`;
-
-/** The unit works from Monday to Friday. */
-export const daysOf = (monday: Date): Date[] => [0, 1, 2, 3, 4].map((later) => startOf("day", monday, later));
 
 const remote: Pair = ["Uzaktan Çalışma", "Remote Working"];
 export const locationTypes: readonly Pair[] = [

@@ -1,9 +1,10 @@
 import { startOf } from "../../model/dates";
 import type { PlannedLocation } from "../../model/workingPlan";
+import { mondayToFriday } from "../attendance/workdays";
 import type { Company } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
 import type { Db } from "../runtime/db";
-import { daysOf, keyOf, PlanMember, PlannedDay } from "./days";
+import { keyOf, PlanMember, PlannedDay } from "./days";
 
 /** The plans of the QDX unit for this week, the next one, and the next one with a holiday. */
 export function seedWorkingPlan(db: Db, { people, day }: Company): void {
@@ -11,12 +12,12 @@ export function seedWorkingPlan(db: Db, { people, day }: Company): void {
   for (const { id: Person } of unit) db.insert(PlanMember, { Person });
   const today = day(0);
   const weeks = [startOf("week", today), startOf("week", today, 1)];
-  for (let week = 2; !weeks.some((monday) => daysOf(monday).some(isPublicHoliday)); week++) {
+  for (let week = 2; !weeks.some((monday) => mondayToFriday(monday).some(isPublicHoliday)); week++) {
     const monday = startOf("week", today, week);
-    if (daysOf(monday).some(isPublicHoliday)) weeks.push(monday);
+    if (mondayToFriday(monday).some(isPublicHoliday)) weeks.push(monday);
   }
   for (const monday of weeks)
-    for (const [place, date] of daysOf(monday).entries()) {
+    for (const [place, date] of mondayToFriday(monday).entries()) {
       if (isPublicHoliday(date)) continue;
       for (const [number, { id, FullName }] of unit.entries()) {
         // The newcomer has yet to plan the end of the week.

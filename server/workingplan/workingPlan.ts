@@ -9,10 +9,11 @@ import {
   type WorkingPlanSaveErrorType,
   workingPlanHours,
 } from "../../model/workingPlan";
+import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { isPublicHoliday, publicHolidayOn } from "../company/holidays";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
-import { daysOf, errorIn, isRemote, keyOf, locationTypes, PlanMember, PlannedDay } from "./days";
+import { errorIn, isRemote, keyOf, locationTypes, PlanMember, PlannedDay } from "./days";
 
 const time = v.picklist(["", ...workingPlanHours]);
 const location = v.strictObject({ Name: text, StartTime: time, EndTime: time });
@@ -42,7 +43,7 @@ export const workingPlan = {
         throw new Refusal("forbidden", "a day that the user may not change");
       // A day at one place has no others.
       const Locations = named.slice(0, isAllDay ? 1 : undefined).map((one) => ({ ...one, Name: keptName(one.Name) }));
-      const others = daysOf(startOf("week", PlanDate)).filter((other) => dayText(other) !== dayText(PlanDate));
+      const others = mondayToFriday(startOf("week", PlanDate)).filter((other) => dayText(other) !== dayText(PlanDate));
       const planned = db.all(PlannedDay, { Key: others.map((other) => keyOf(Person, other)) });
       const ErrorType = errorIn({ isAllDay, Locations }, planned.filter(isRemote).length);
       if (ErrorType) return { isSuccess: false, ErrorType };
@@ -69,11 +70,11 @@ function weekOf(session: Session, { FirstDayOfWeek = session.now(), People, Type
   const all = peopleOf(session);
   const people = all.filter(({ id }) => !People || People.includes(id));
   const types = Types?.map(keptName);
-  const keys = daysOf(monday).flatMap((date) => people.map(({ id }) => keyOf(id, date)));
+  const keys = mondayToFriday(monday).flatMap((date) => people.map(({ id }) => keyOf(id, date)));
   const planned = new Map(db.all(PlannedDay, { Key: keys }).map((plan) => [plan.Key, plan]));
   return {
     FirstDayOfWeek: dayText(monday),
-    Days: daysOf(monday).map((date) => ({
+    Days: mondayToFriday(monday).map((date) => ({
       PlanDate: dayText(date),
       Holiday: say(publicHolidayOn(date) ?? ["", ""]),
       Users: people.flatMap((person) => {

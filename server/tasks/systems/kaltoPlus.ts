@@ -1,4 +1,5 @@
-import { approveOrReject, days, liras, note, type Pair, type System } from "./system";
+import type { Pair } from "../../runtime/action";
+import { approveOrReject, days, liras, note, type System } from "./system";
 
 const pages = (count: number): Pair => [`${count} sayfa`, `${count} pages`];
 

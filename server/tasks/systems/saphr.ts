@@ -1,5 +1,6 @@
 import { dayText } from "../../../model/dates";
-import { approveOrReject, days, hours, type KindOfRequest, liras, note, type Pair, type System, same } from "./system";
+import type { Pair } from "../../runtime/action";
+import { approveOrReject, days, hours, type KindOfRequest, liras, note, type System, same } from "./system";
 
 /** Leave is asked for in the app, which also adds the demo data: each request says for itself what it is about. */
 const leave = (title: Pair, amount: KindOfRequest["amount"]): KindOfRequest => ({

@@ -1,4 +1,5 @@
 import type { TaskSystem } from "../../../model/tasks";
+import type { Pair } from "../../runtime/action";
 
 /** One of the task systems as the demo company runs it: what people ask for there, and how one decides. */
 export interface System {
@@ -68,8 +69,6 @@ export interface Asked {
   needed?: boolean | Outcome;
   choices?: readonly { text: Pair; outcome?: Outcome }[];
 }
-
-export type Pair = readonly [turkish: string, english: string];
 
 export type Systems = Readonly<Record<TaskSystem, System>>;
 
