@@ -1,3 +1,4 @@
+import type { ComponentChildren } from "preact";
 import type { Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { Loading } from "../widgets/Loading";
@@ -7,22 +8,26 @@ import type { Month } from "./months";
 import type { BlueCollarPerformanceViewModel } from "./performance";
 import type { DocumentView } from "./view";
 
-type Props = { source: () => readonly Month[] | Promise<readonly Month[]>; may?: readonly Role[] } & (
-  | { of: DocumentView; at: "SelectedDate" }
-  | { of: BlueCollarPerformanceViewModel; at: "DATE" }
-);
+type Props = {
+  source: () => readonly Month[] | Promise<readonly Month[]>;
+  may?: readonly Role[];
+  children?: ComponentChildren;
+} & ({ of: DocumentView; at: "SelectedDate" } | { of: BlueCollarPerformanceViewModel; at: "DATE" });
 
-/** Asks for the period of a document, among those of which the user has one. */
-export const PeriodField = ({ source, may, ...field }: Props) => (
+/** Asks for the period of a document, among those of which the user has one. Without any, what follows is left out. */
+export const PeriodField = ({ source, may, children, ...field }: Props) => (
   <DataView source={source} may={may} loading={<Loading />}>
     {(periods) =>
       periods.length ? (
-        <PickList
-          {...(field as { of: DocumentView; at: "SelectedDate" })}
-          choices={periods}
-          empty={["Bir dönem seçiniz...", "Select a value..."]}
-          done={["Tamam", "Done"]}
-        />
+        <>
+          <PickList
+            {...(field as { of: DocumentView; at: "SelectedDate" })}
+            choices={periods}
+            empty={["Bir dönem seçiniz...", "Select a value..."]}
+            done={["Tamam", "Done"]}
+          />
+          {children}
+        </>
       ) : (
         <Text class="textBold" text={["Görüntülenecek bir dönem bulunamadı.", "No period was found to display."]} />
       )

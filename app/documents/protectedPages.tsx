@@ -75,18 +75,19 @@ const Selection = ({ of: document, view }: Props) => (
         "You can view the payroll information here for the related month and year.",
       ]}
     />
-    <PeriodField source={document.months} of={view} at="SelectedDate" />
-    <CheckBox
-      of={view}
-      at="AgreementCheckbox"
-      label={[
-        "Şirket etik ilkeleri kapsamında, tüm bilgilerin tamamen kişiye özel ve gizli olduğunu kabul eder ve hiçbir şekilde 3. kişilerle paylaşmayacağımı taahhüt ederim.",
-        document.consent,
-      ]}
-    />
-    {view.AgreementCheckbox && (
-      <Button caption={["Göster", "Display"]} for={employees} onTap={() => ACT_RequestCode(view, document)} />
-    )}
+    <PeriodField source={document.months} of={view} at="SelectedDate">
+      <CheckBox
+        of={view}
+        at="AgreementCheckbox"
+        label={[
+          "Şirket etik ilkeleri kapsamında, tüm bilgilerin tamamen kişiye özel ve gizli olduğunu kabul eder ve hiçbir şekilde 3. kişilerle paylaşmayacağımı taahhüt ederim.",
+          document.consent,
+        ]}
+      />
+      {view.AgreementCheckbox && (
+        <Button caption={["Göster", "Display"]} for={employees} onTap={() => ACT_RequestCode(view, document)} />
+      )}
+    </PeriodField>
   </Container>
 );
 

@@ -11,6 +11,8 @@ export const circle = (diameter: number) => `${size(diameter)}min-width:0;min-he
 
 export const row = "flex-direction:row;align-items:center;";
 export const centred = "align-items:center;justify-content:center;text-align:center;";
+/** Narrow lines would be torn apart. */
+export const justified = "text-align:justify;@container (width<22rem){text-align:start}";
 export const cover = "width:100%;height:100%;object-fit:cover;";
 /** Covers the whole app, with a box in the middle. */
 export const dimmed = `position:fixed;inset:0;z-index:10;${centred}${fill("rgba(0,0,0,.5)")}`;

@@ -8,6 +8,7 @@ import {
   dimmed,
   fill,
   gap,
+  justified,
   line,
   lines,
   onBrand,
@@ -35,8 +36,7 @@ export const shell = {
   disclosureTop: { container: `${pad(24, 16, 8)}`, text: semibold(14, black) },
   imageLoginHeader: { image: `position:absolute;inset:0;${cover}` },
   infoContainer: { container: `${row}align-items:flex-start;${gap(12)}${pad(12)}${round(12)}${fill("#fceff0")}` },
-  /** Narrow lines would be torn apart. */
-  infoText: { text: `${regular(12)}text-align:justify;@container (width<22rem){text-align:start}` },
+  infoText: { text: `${regular(12)}${justified}` },
   loginbutton: {
     container: `width:100%;${fill(brand)}border-color:${brand};${round(24)}`,
     caption: semibold(16, white),

@@ -69,7 +69,10 @@ export const controls = {
   }),
   /** Choices beside each other; large texts take more rows. */
   ToggleButtons: field({
-    container: `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,66*var(--px)),1fr));${gap(4)}`,
+    container:
+      `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,66*var(--px)),1fr));${gap(4)}` +
+      // Where four have no room in one row, they stand two by two: the last would else be alone.
+      "&:has(>label:nth-of-type(4):last-of-type){grid-template-columns:repeat(auto-fit,minmax(min(100%,max(66*var(--px),min(45%,(264*var(--px) + 12px - 100%)*999))),1fr))}",
     itemContainer:
       `position:relative;display:grid;place-items:center;min-height:44px;${pad(4, 2)}${fill("var(--background)")}${round(8)}` +
       `&:has(:checked){color:${white};${fill(brand)}}&:has(:disabled:not(:checked)){opacity:.5}&:has(:focus-visible){outline:2px solid var(--title)}`,

@@ -1,11 +1,11 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { card, centred, cover, dimmed, fill, gap, line, lines, pad, round, row, size } from "../shapes";
+import { card, centred, cover, dimmed, fill, gap, justified, line, lines, pad, round, row, size } from "../shapes";
 import { framed, picker } from "./shapes";
 
 /** Office planning, the tally of missing days, and the weekly working plan. */
 export const planning = {
-  lunvikAboutText: { text: "text-align:justify;white-space:pre-line" },
+  lunvikAboutText: { text: `white-space:pre-line;${justified}` },
   lunvikButton: { container: "width:100%", caption: regular(16) },
   lunvikCapacity: { text: medium(12, grey) },
   lunvikConfirmationButton: { container: "width:100%", caption: semibold(16) },
@@ -75,7 +75,7 @@ export const planning = {
   lunvikToggleButtons: { container: `${row}${gap(8)}` },
   lunvikWarningContainer: { container: `${pad(12, 16)}${round(12)}${fill("#fd8383")}` },
   lunvikWarningContainerBorder: { container: `${centred}${gap(12)}${pad(16)}${line("#ff6a6a", 2)}${round(12)}` },
-  lunvikWarningText: { text: "text-align:justify" },
+  lunvikWarningText: { text: justified },
   overviewCardContainerLunvik: { container: `${card}margin:-40px 16px 16px;${pad(16)}` },
   overviewContentCardLunvik: { container: `${card}${pad(16)}` },
   // The texts make the head as high as they are; the picture fills it.

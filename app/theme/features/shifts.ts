@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, regular, rule, semibold } from "../faces";
+import { black, brand, grey, rule, semibold } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
 import { labelled, outlined } from "./shapes";
 
@@ -23,7 +23,7 @@ export const shifts = {
     container: `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,140*var(--px)),1fr));${gap(8)}`,
   },
   shiftCardTitle: { text: semibold(14, black) },
-  shiftConfirmationPageButtons: { ...outlined, caption: regular(16) },
+  shiftConfirmationPageButtons: { ...outlined, caption: "font-weight:400" },
   shiftDateText: { text: `${semibold(12, grey)}font-style:italic;text-align:right` },
   shiftProfileCard: { container: `${card}${centred}${gap(2)}${pad(16)}` },
   shiftShiftCard: { container: `${card}${gap(2)}margin-bottom:12px;${pad(12, 16)}` },
