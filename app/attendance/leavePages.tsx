@@ -115,7 +115,7 @@ const Balance = ({ label, year, ...count }: Count & { label: Pair; year: string 
 
 /** A number that the server counts; a dash where it could not. */
 const Counter = ({ of: count, decimals = 0, ...look }: { of: Count["count"]; decimals?: number; class: Classes }) => (
-  <DataView source={count} of={MyRequestsDashboardItem} loading={<Text {...look} text=" " />}>
+  <DataView source={count} of={MyRequestsDashboardItem} loading={<Text {...look} text={"\u00a0"} />}>
     {({ Value }) => <Text {...look} text={formatNumber(Value, decimals) || "–"} />}
   </DataView>
 );

@@ -137,7 +137,7 @@ const When = ({ of: { LeaveDate, ReturnDate, LeaveTime, ReturnTime } }: { of: Le
 
 /** How long it takes. */
 const Days = ({ of: request }: { of: LeaveRequestSearchItem }) => (
-  <DataView source={DS_LeaveRequestDayCount} args={[request]} loading={<Text text=" " />}>
+  <DataView source={DS_LeaveRequestDayCount} args={[request]} loading={<Text text={"\u00a0"} />}>
     {({ LeaveCount }) => <Text text={`${LeaveCount} gün`} />}
   </DataView>
 );
