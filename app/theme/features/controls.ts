@@ -71,8 +71,8 @@ export const controls = {
   ToggleButtons: field({
     container:
       `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,66*var(--px)),1fr));${gap(4)}` +
-      // Where four have no room in one row, they stand two by two: the last would else be alone.
-      "&:has(>label:nth-of-type(4):last-of-type){grid-template-columns:repeat(auto-fit,minmax(min(100%,max(66*var(--px),min(45%,(264*var(--px) + 12px - 100%)*999))),1fr))}",
+      // Where not all have room in one row, none is left alone in the last one.
+      `${inRows(3, 1)}${inRows(4, 2)}`,
     itemContainer:
       `position:relative;display:grid;place-items:center;min-height:44px;${pad(4, 2)}${fill("var(--background)")}${round(8)}` +
       `&:has(:checked){color:${white};${fill(brand)}}&:has(:disabled:not(:checked)){opacity:.5}&:has(:focus-visible){outline:2px solid var(--title)}`,
@@ -187,4 +187,11 @@ function list() {
     item: "font-size:var(--size);color:var(--title);",
     selectedItemContainer: `background:none;border-color:${brand};`,
   });
+}
+
+/** For so many choices: in one row, or where they have no room there, so many in each. */
+function inRows(count: number, each: number): string {
+  const narrow = `(${count * 66}*var(--px) + ${(count - 1) * 4}px - 100%)*999`;
+  const width = `max(66*var(--px),min(${100 / each - 4}%,${narrow}))`;
+  return `&:has(>label:nth-of-type(${count}):last-of-type){grid-template-columns:repeat(auto-fit,minmax(min(100%,${width}),1fr))}`;
 }
