@@ -108,14 +108,14 @@ export const controls = {
   MonthCalendar: {
     container: `display:flex;flex-direction:column;${gap(8)}`,
     header: `display:flex;${row}justify-content:space-between;`,
-    caption: semibold(16, "var(--title)"),
+    caption: `${semibold(16, "var(--title)")}text-align:center`,
     button: `display:grid;place-items:center;${size(44)}font-size:20px;color:${brand};`,
     content: "width:100%;table-layout:fixed;border-collapse:collapse;& td{padding:0}",
     // Seven columns leave large texts no more room than this.
     label: `${semibold(12, grey)}font-size:min(12*var(--px),4.4vw);${pad(4, 0)}`,
-    item: `display:flex;flex-direction:column;align-items:center;justify-content:center;${gap(2)}width:100%;min-height:46px;${round(12)}font-size:min(16*var(--px),7vw);color:var(--title);&[aria-current]{font-weight:800;color:${brand}}`,
+    item: `display:grid;place-items:center;position:relative;width:100%;min-height:46px;${round(12)}font-size:min(16*var(--px),7vw);line-height:1;color:var(--title);&[aria-current]{font-weight:800;color:${brand}}`,
     selected: `color:${white};${fill(brand)}&[aria-current]{color:${white}}`,
-    group: `display:flex;justify-content:center;${gap(2)}height:8px;`,
+    group: `display:flex;${gap(2)}position:absolute;bottom:3px;`,
     dotStyle: `${circle(8)}box-shadow:0 0 0 1px ${white};`,
   },
 
