@@ -189,7 +189,7 @@ test("all coming events are listed, and the places where people learn open withi
   await phone.sees("Vacation Requests");
 
   await phone.tap("Apps");
-  const places = { Davizi: /oturum açın/, "Grivo Academy": "Hoş geldiniz, Ayşe Demir", "Tarven Academy": /portalı/ };
+  const places = { Davizi: "Sign in to go on", "Grivo Academy": "Welcome, Ayşe Demir", "Tarven Academy": /portal/ };
   for (const [name, greeting] of Object.entries(places)) {
     await phone.tap(name);
     await phone.page.frameLocator("iframe").getByText(greeting).waitFor();

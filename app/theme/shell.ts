@@ -89,7 +89,7 @@ export const shell = {
   camovervLike: { container: "position:absolute;right:8px;bottom:4px" },
   /** The count, then the heart. */
   campaingLikeButton: {
-    container: `display:flex;flex-direction:row-reverse;align-items:center;${gap(6)}`,
+    container: `display:flex;flex-direction:row-reverse;align-items:center;justify-content:center;${gap(6)}`,
     caption: semibold(14, grey),
     icon: `font-size:24px;color:${brand}`,
   },

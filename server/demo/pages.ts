@@ -74,9 +74,12 @@ export function demo(server: Server): Hono {
       const learner = nameOfLearner(c.req.query("learner"));
       return show(
         c,
-        learner ? "Grivo Akademi" : name,
-        html`<p>${learner ? `Hoş geldiniz, ${learner}` : text}</p>
-          ${offers.map(([title, about]) => html`<article><b>${title}</b><small>${about}</small></article>`)}`,
+        inLanguage(c, learner ? ["Grivo Akademi", "Grivo Academy"] : name),
+        html`<p>${inLanguage(c, learner ? [`Hoş geldiniz, ${learner}`, `Welcome, ${learner}`] : text)}</p>
+          ${offers.map(
+            ([title, about]) =>
+              html`<article><b>${inLanguage(c, title)}</b><small>${inLanguage(c, about)}</small></article>`,
+          )}`,
       );
     });
   }
@@ -85,7 +88,11 @@ export function demo(server: Server): Hono {
   app.get("/request/:system/:number", (c) => {
     c.header("content-security-policy", framed);
     const { system, number } = c.req.param();
-    return show(c, `${system} ${number}`, html`<p>Talebin kendi sistemindeki sayfası</p>`);
+    return show(
+      c,
+      `${system} ${number}`,
+      html`<p>${inLanguage(c, ["Talebin kendi sistemindeki sayfası", "The request in its own system"])}</p>`,
+    );
   });
 
   // What the cafeteria's camera would show.
@@ -190,22 +197,59 @@ const letters: Work[] = [
   },
 ];
 
-const courses = [
-  ["Etkili iletişim", "Çevrim içi · 45 dakika"],
-  ["Yalın üretime giriş", "Video · 6 bölüm"],
-  ["Excel'de veri analizi", "Sınıf içi · 2 gün"],
-  ["İş sağlığı ve güvenliği", "Zorunlu · 30 dakika"],
-] as const;
-const journeys = [
-  ["Havalimanı transferi", "İstanbul ve Sabiha Gökçen · 7/24"],
-  ["Yerleşkeler arası", "Gebze, Bursa ve Ankara · hafta içi"],
-  ["Misafir karşılama", "İsim tabelasıyla · bir gün önceden"],
-] as const;
-const sites = [
-  ["/academy", "Tarven Akademi", "Kalto topluluğunun öğrenme portalı", courses],
-  ["/learning", "Davizi", "Devam etmek için oturum açın", courses],
-  ["/transfer", "Brenvo Transfer", "Kalto çalışanları için özel transferler", journeys],
-] as const;
+type Pair = readonly [turkish: string, english: string];
+
+/** These sites don't know the app's user, only what the browser asks for. */
+const inLanguage = (c: Context, [turkish, english]: Pair) =>
+  c.req.header("accept-language")?.startsWith("en") ? english : turkish;
+
+const courses: [title: Pair, about: Pair][] = [
+  [
+    ["Etkili iletişim", "Good communication"],
+    ["Çevrim içi · 45 dakika", "Online · 45 minutes"],
+  ],
+  [
+    ["Yalın üretime giriş", "Lean production for beginners"],
+    ["Video · 6 bölüm", "Video · 6 parts"],
+  ],
+  [
+    ["Excel'de veri analizi", "Data analysis in Excel"],
+    ["Sınıf içi · 2 gün", "In a classroom · 2 days"],
+  ],
+  [
+    ["İş sağlığı ve güvenliği", "Health and safety at work"],
+    ["Zorunlu · 30 dakika", "For everybody · 30 minutes"],
+  ],
+];
+const journeys: typeof courses = [
+  [
+    ["Havalimanı transferi", "To and from the airport"],
+    ["İstanbul ve Sabiha Gökçen · 7/24", "Istanbul and Sabiha Gökçen · day and night"],
+  ],
+  [
+    ["Yerleşkeler arası", "Between campuses"],
+    ["Gebze, Bursa ve Ankara · hafta içi", "Gebze, Bursa and Ankara · on weekdays"],
+  ],
+  [
+    ["Misafir karşılama", "Meeting a guest"],
+    ["İsim tabelasıyla · bir gün önceden", "With a name sign · ask a day ahead"],
+  ],
+];
+const sites: [path: string, name: Pair, text: Pair, offers: typeof courses][] = [
+  [
+    "/academy",
+    ["Tarven Akademi", "Tarven Academy"],
+    ["Kalto topluluğunun öğrenme portalı", "The learning portal of the Kalto group"],
+    courses,
+  ],
+  ["/learning", ["Davizi", "Davizi"], ["Devam etmek için oturum açın", "Sign in to go on"], courses],
+  [
+    "/transfer",
+    ["Brenvo Transfer", "Brenvo Transfer"],
+    ["Kalto çalışanları için özel transferler", "Journeys for the people of Kalto"],
+    journeys,
+  ],
+];
 
 /** Who is signed in at the demo's provider. */
 const cookie = "demo-identity";
