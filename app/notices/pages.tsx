@@ -25,6 +25,7 @@ page("Kalto_Mobile.MIM_Mobile_NewEdit", {
         of={notice}
         at="Description"
         label={["Açıklama", "Description"]}
+        class="notifyadaffCommentBox"
         max={500}
         readOnly={!!notice.Response}
       />

@@ -8,6 +8,7 @@ import { closePages, open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
+import { InSight } from "../widgets/InSight";
 import * as icons from "../widgets/icons";
 import { Loading } from "../widgets/Loading";
 import { Stars } from "../widgets/Stars";
@@ -53,7 +54,9 @@ page("Kalto_Mobile.Surveys_Content", {
         {(questions) => (
           <>
             {questions.map((question) => (
-              <QuestionRow key={question.id} of={question} />
+              <InSight key={question.id} when={question.IsMissing}>
+                <QuestionRow of={question} />
+              </InSight>
             ))}
             <Button
               class="surverSendBtn"

@@ -15,6 +15,8 @@ export class Question extends Entity {
   QuestionType: SurveyQuestionType = "Open";
   Answer = "";
   Rating = number();
+  /** It is the first that must be answered, and was not when the user sent the answers. */
+  IsMissing = false;
 }
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
@@ -28,7 +30,11 @@ export const DS_Questions = async ({ id }: Survey): Promise<Question[]> =>
 export async function ACT_SurveySendBtn({ id }: Survey, questions: readonly Question[]): Promise<void> {
   const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
   try {
-    if (!(await server.surveys.send({ Survey: id, Answers }))) return open("Kalto_Mobile.Survey_Error_Page");
+    if (!(await server.surveys.send({ Survey: id, Answers }))) {
+      const missing = questions.find(({ Mandatory, Answer, Rating }) => Mandatory && !Answer.trim() && !Rating);
+      for (const question of questions) question.IsMissing = question === missing;
+      return open("Kalto_Mobile.Survey_Error_Page");
+    }
   } catch (error) {
     if (!(error instanceof ServerError && error.code === "closed")) throw error;
     await inform([
