@@ -140,7 +140,7 @@ export function field<B extends StyleBlocks>(blocks: B) {
 export function box() {
   return (
     `width:100%;min-width:48px;min-height:48px;${pad(11, 14)}font-size:16px;line-height:24px;` +
-    `color:#000;${fill(white)}${line(pale)}${round(4)}text-overflow:ellipsis;&::placeholder{color:${grey};opacity:1}` +
+    `color:#000;${fill(white)}${line(pale)}${round(4)}&::placeholder{color:${grey};opacity:1}` +
     `&:is(:disabled,:has(:disabled)){color:${pale};background:var(--background);border-color:${pale}}` +
     `&:is([aria-invalid=true],:has([aria-invalid=true])){background:var(--danger-light);border-color:${brand}}`
   );

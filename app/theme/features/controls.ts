@@ -162,7 +162,7 @@ export const controls = {
   /** `group` is the land in the sea, `text` the name of a town; `icon` marks a place, `selected` one between, `activeIcon` the user's pin. */
   Map: {
     container: "position:relative;isolation:isolate;display:flex;flex:1 0 auto;min-height:240px;",
-    valueContainer: "flex:1;font:inherit;background:#cfe3ee;",
+    valueContainer: "flex:1;font:inherit;background:#cfe3ee;& .leaflet-top{top:60px}",
     header: `position:absolute;inset:12px 12px auto;z-index:1000;display:flex;justify-content:space-between;${gap(8)}pointer-events:none;&>*{pointer-events:auto}`,
     group: "fill:#f5f3ee;fill-opacity:1;",
     text: `${semibold(12, grey)}padding:0;background:none;border:0;box-shadow:none;`,

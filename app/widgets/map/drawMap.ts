@@ -24,7 +24,8 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
   const map = leaflet.map(element, { attributionControl: !!tiles, zoomControl: false, maxZoom: tiles ? 18 : 13 });
   map.attributionControl?.setPrefix(false);
   const titles = { zoomInTitle: say(["Yakınlaştır", "Zoom in"]), zoomOutTitle: say(["Uzaklaştır", "Zoom out"]) };
-  leaflet.control.zoom({ position: "bottomright", ...titles }).addTo(map);
+  // Under the buttons: at the foot, pages may lay a card over the map.
+  leaflet.control.zoom({ position: "topright", ...titles }).addTo(map);
   leaflet.control.scale({ imperial: false, position: "bottomleft" }).addTo(map);
   if (tiles) leaflet.tileLayer(tiles, { maxZoom: 18, attribution: setting("MapTilesCredit") }).addTo(map);
   else drawGround(map, style);
