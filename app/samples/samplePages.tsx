@@ -59,7 +59,7 @@ page("Kalto_Sample.SampleQR_SampleDetail", {
               may={researchers}
             >
               <TextArea
-                class="mirtTextBoxBiggest"
+                class="notifyadaffCommentBox"
                 of={member}
                 at="Text"
                 label={["Yorumunuz", "Your comment"]}

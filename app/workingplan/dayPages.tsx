@@ -42,6 +42,7 @@ page("Kalto_QDXMobile.WorkingPlan_NewEdit", {
           <Location key={location.id} of={location} day={day} view={view} />
         ))}
         <TextArea
+          class="notifyadaffCommentBox"
           of={day}
           at="Description"
           label={["Açıklama (Opsiyonel)", "Description (Optional)"]}
@@ -82,13 +83,13 @@ function Location({ of: location, day, view }: OfLocation) {
       <Text class="textBold" heading={5} text={selectLocation} />
       <Row>
         <Row
-          class={["qdxWorkingPlanDropdown", "flexMain"]}
+          class={["flexMain", "qdxWorkingPlanDropdown"]}
           may={unitPlanners}
           onTap={() =>
             open("Kalto_QDXMobile.WorkingPlanType_Overview", { WorkingPlanViewModel: view, WorkingPlanType: location })
           }
         >
-          <Text text={location.Name || selectLocation} />
+          <Text class="textLarge" text={location.Name || selectLocation} />
           <Icon of={icons.down} />
         </Row>
         {location !== day.Locations[0] && (
