@@ -156,6 +156,12 @@ test("what is switched in the settings reaches the server", async () => {
   await phone.tap("Synchronize the app");
   await phone.tap("Back");
   await expect.poll(() => wanted()).toEqual([true, false, true]);
+
+  await phone.tap("Settings");
+  await phone.tap("Announcement notifications");
+  // The app is ended with the page open.
+  await phone.start();
+  await expect.poll(() => wanted()).toEqual([true, false, false]);
 });
 
 test("the profile leads to the own card and out of the app", async () => {
@@ -183,7 +189,7 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await pickPicture(phone, "Add image...");
   await phone.sees("icon-512.png");
   await phone.tap("Send");
-  await phone.sees("Your feedback was successfully sent.");
+  await phone.sees("Your feedback was succesfully sent.");
   await phone.tap("Ok");
   await expect
     .poll(() => reportsTo("feedback"))

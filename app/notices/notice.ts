@@ -26,10 +26,10 @@ export const NAV_MIM = () => open("Kalto_Mobile.MIM_Mobile_NewEdit", { MIM: crea
 
 /** Sends the text and then its picture; a further try sends only what has not arrived. */
 export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<void> {
-  const { Description } = notice;
+  const { id, Description } = notice;
   if (!Description) return void (await warn(["Açıklama zorunludur.", "Description is required."]));
   const outcome = await withProgress("", true, async () => {
-    notice.Response ??= await server.notices.create({ MIM: { Description } });
+    notice.Response ??= await server.notices.create({ MIM: { id, Description } });
     return image.HasContents ? attach(notice.Response, image) : "sent";
   });
   if (outcome === "sent") return open("Kalto_Mobile.MIM_Info_Page", {}, { close: "Kalto_Mobile.MIM_Mobile_NewEdit" });

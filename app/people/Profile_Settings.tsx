@@ -2,6 +2,7 @@ import type { Profile } from "../../model/account";
 import { employees, type Role } from "../../model/roles";
 import { start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
+import { commit } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
@@ -15,7 +16,7 @@ import { Text } from "../widgets/Text";
 import { DS_ProfileSettings, OU_SaveAndSyncProfile, synchroniseApp } from "./settings";
 
 page("Kalto_Mobile.Profile_Settings", {
-  title: ["Ayarlar", "Settings"],
+  title: ["Ayarlar", "Menu"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page", "campaignPagesBackground", "backgroundPrimary"],
   unload: OU_SaveAndSyncProfile,
@@ -28,7 +29,14 @@ const Options = ({ of: profile }: { of: Profile }) => (
     {notifications.map(([attribute, label], index) => (
       <Container key={attribute}>
         {index > 0 && <Container class="listViewDivider" />}
-        <Switch class="settingsSwitch" of={profile} at={attribute} label={label} />
+        <Switch
+          class="settingsSwitch"
+          of={profile}
+          at={attribute}
+          label={label}
+          // People end the app without leaving the page, and so does another language.
+          onChange={() => commit(profile)}
+        />
       </Container>
     ))}
     <Text class="profileSettingsTitle" text={["Güvenlik Ayarları", "\r\nSecurity Settings"]} />

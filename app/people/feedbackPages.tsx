@@ -41,7 +41,7 @@ page("Kalto_Mobile.Profile_Feedback", {
 
 page(
   "Kalto_Mobile.Sendback_Info_Page",
-  infoPage(["Geri bildiriminiz başarıyla gönderildi.", "Your feedback was successfully sent."], {
+  infoPage(["Geri bildiriminiz başarıyla gönderildi.", "Your feedback was succesfully sent."], {
     kind: "done",
   }),
 );

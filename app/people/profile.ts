@@ -39,7 +39,7 @@ export async function DS_FendroShopSummary(): Promise<Answer<"people", "shopSumm
     return await server.people.shopSummary();
   } catch (error) {
     console.warn(error);
-    await inform(["Fendro Shop bakiyenizi alamadık.", "We couldn't retrieve your Fendro Shop balance."]);
+    await inform(["Fendro Shop bakiyenizi alamadık.", "We couldn't retrieve your Fendro Shop balance.."]);
   }
 }
 

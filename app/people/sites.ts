@@ -2,6 +2,7 @@ import { Entity } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { FirmLocation } from "../../model/sites";
 import { AddToAddressBook } from "../device/contacts";
+import { RequestLocationPermission } from "../device/location";
 import { callNumber } from "../patterns/callNumber";
 import { searchByThreeLetters } from "../patterns/threeLetters";
 import { commit, create, find, sortBy } from "../runtime/objects";
@@ -37,8 +38,11 @@ export function DS_FirmLocation({ Search }: FirmLocationSearchViewModel): FirmLo
   return sortBy(found, ({ DisplayValue }) => DisplayValue);
 }
 
-export const ACT_ShowFirmLocation = (FirmLocation: FirmLocation) =>
-  open("Kalto_Mobile.FirmLocation_View", { FirmLocation });
+/** Asks for the position, which the map can show, too, without waiting for the answer. */
+export function ACT_ShowFirmLocation(FirmLocation: FirmLocation): Promise<void> {
+  void RequestLocationPermission().catch(console.warn);
+  return open("Kalto_Mobile.FirmLocation_View", { FirmLocation });
+}
 
 export const ACT_FirmLocation_Call = ({ PhoneNumber }: FirmLocation) => callNumber(PhoneNumber);
 

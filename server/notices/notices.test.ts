@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { newId } from "../../model/id";
 import { startDemo } from "../testing";
+import { MIM } from "./notices";
 
 const server = await startDemo();
 
@@ -9,10 +11,23 @@ test("only blue and white collars write notices, and nobody adds a picture to so
     server.signIn("mehmet"),
     server.signIn("kemal"),
   ]);
-  const notice = { MIM: { Description: "Kapı sıkışıyor." } };
+  const notice = { MIM: { id: newId(), Description: "Kapı sıkışıyor." } };
   await expect(kemal.notices.create(notice)).rejects.toMatchObject({ code: "forbidden" });
   const picture = { MIMResponse: await ayse.notices.create(notice), Base64: "/9j/", Filename: "../door.jpg" };
   await expect(mehmet.notices.attach(picture)).rejects.toMatchObject({ code: "forbidden" });
   await expect(ayse.notices.attach({ ...picture, Base64: "PGh0bWw+" })).rejects.toMatchObject({ code: "invalid" });
   expect(await ayse.notices.attach(picture)).toBe(true);
+});
+
+test("a notice that is sent again, since its answer got lost, is the same one", async () => {
+  const [ayse, mehmet] = await Promise.all([server.signIn("ayse"), server.signIn("mehmet")]);
+  const id = newId();
+  const send = (Description: string, by = ayse) => by.notices.create({ MIM: { id, Description } });
+  await send("Lamba yanmıyor.");
+  await send("Lamba yanmıyor.");
+  await send("Kapıdaki lamba yanmıyor.");
+  await expect(send("Başka bir şey.", mehmet)).rejects.toMatchObject({ code: "forbidden" });
+  expect(server.db.all(MIM).filter(({ Description }) => Description.includes("amba"))).toMatchObject([
+    { id, Description: "Kapıdaki lamba yanmıyor." },
+  ]);
 });

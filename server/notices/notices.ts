@@ -3,7 +3,7 @@ import { Entity, one, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { report } from "../company/reports";
-import { action, Refusal, text } from "../runtime/action";
+import { action, id, Refusal, text } from "../runtime/action";
 import { requirePicture } from "../runtime/files";
 
 /** What somebody has told the customer communication centre (Müşteri İletişim Merkezi). */
@@ -17,10 +17,17 @@ export class MIM extends Entity {
 const mayWrite: readonly Role[] = ["BlueCollar", "WhiteCollar"];
 
 export const notices = {
+  /** The phone names the notice: sent again, since the answer was lost, it is the same one. */
   create: action(
-    { MIM: v.strictObject({ Description: v.pipe(v.string(), v.minLength(1), v.maxLength(500)) }) },
-    ({ MIM: { Description } }, session) => {
-      const { id } = session.db.insert(MIM, { Description, MIM_Employee: employeeOf(session).id });
+    { MIM: v.strictObject({ id, Description: v.pipe(v.string(), v.minLength(1), v.maxLength(500)) }) },
+    ({ MIM: { id, Description } }, session) => {
+      const { db } = session;
+      const MIM_Employee = employeeOf(session).id;
+      const before = db.get(MIM, id);
+      if (before && before.MIM_Employee !== MIM_Employee) throw new Refusal("forbidden", "somebody else's notice");
+      if (before?.Description === Description) return { id };
+      if (before) db.update(MIM, id, { Description });
+      else db.insert(MIM, { id, Description, MIM_Employee });
       report(session, "NoticeMailbox", `MİM bildirimi: ${Description}`, { about: id });
       return { id };
     },

@@ -24,7 +24,7 @@ export async function DS_SearchUser_Result(
   if (SearchText.trim().length < fewestLetters || !row) return undefined;
   try {
     const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
-    return await withProgress(["Aranıyor...", "Searching..."], false, search);
+    return await withProgress("Searching...", false, search);
   } catch (error) {
     console.warn(error);
     // Whoever has typed on waits for another search.
