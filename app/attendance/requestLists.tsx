@@ -4,6 +4,7 @@ import { page } from "../runtime/pages";
 import type { Text as Pair } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { Container } from "../widgets/Container";
+import { Empty } from "../widgets/Empty";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
 import { Loading } from "../widgets/Loading";
@@ -24,6 +25,7 @@ import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
 /** A list whose requests can still be cancelled. */
 interface Cancellable {
   text: Pair;
+  none: Pair;
   source: () => Promise<LeaveRequestSearchItem[]>;
   icon: string;
   look: "textSuccess" | "textWarning";
@@ -38,6 +40,7 @@ page("Kalto_Mobile.LeaveRequest_NotYetHappened", {
         "İsterseniz onaylanmış taleplerinizi iptal edebilirsiniz.",
         "You may cancel your approved requests If you wish.",
       ]}
+      none={["Onaylanmış izniniz yok.", "You have no approved leave."]}
       source={DS_LeaveRequestNotYetHappend}
       icon={icons.done}
       look="textSuccess"
@@ -54,6 +57,7 @@ page("Kalto_Mobile.LeaveRequest_AwaitingApproval", {
         "Onayda bekleyen taleplerinizi iptal edebilirsiniz.",
         "You may edit or reject the requests that are waiting for approval.",
       ]}
+      none={["Onay bekleyen talebiniz yok.", "You have no request that waits for approval."]}
       source={DS_LeaveRequestAwaitingApporval}
       icon={icons.clock}
       look="textWarning"
@@ -74,7 +78,12 @@ page("Kalto_Mobile.LeaveRequest_History", {
         />
         <DataView source={DS_LeaveRequestHistory} loading={<Loading />}>
           {(requests) => (
-            <ListView of={requests} row={["leaveRequestHistoryItem", "listItemBorderBottom"]} page={10}>
+            <ListView
+              of={requests}
+              row={["leaveRequestHistoryItem", "listItemBorderBottom"]}
+              page={10}
+              empty={<Empty icon={icons.sun} text={["Geçmiş izniniz yok.", "You have no past leave."]} />}
+            >
               {(request) => (
                 <>
                   <When of={request} />
@@ -91,14 +100,19 @@ page("Kalto_Mobile.LeaveRequest_History", {
   ),
 });
 
-const CancellableList = ({ text, source, icon, look }: Cancellable) => (
+const CancellableList = ({ text, none, source, icon, look }: Cancellable) => (
   <DataView source={DS_LeaveRequestAwaitingApprovalViewModel}>
     {(view) => (
       <Container class={["spacingInnerMedium", "leaveRequestApprovalCard"]}>
         <Text class="leaveRequestApprovalCardTitle" text={text} />
         <DataView source={source} of={MyRequestsDashboardItem} loading={<Loading />}>
           {(requests) => (
-            <ListView of={requests} page={10} onTap={(request) => ACT_ShowAwaitingApprovalActions(request, view)}>
+            <ListView
+              of={requests}
+              page={10}
+              onTap={(request) => ACT_ShowAwaitingApprovalActions(request, view)}
+              empty={<Empty icon={icons.sun} text={none} />}
+            >
               {(request) => (
                 <RequestCard status={request.StatusDescription} icon={icon} look={look}>
                   <What of={request} />
