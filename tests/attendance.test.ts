@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
@@ -93,7 +94,16 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.onTop(phone.page.getByLabel("Week")).selectOption("02.03.2026 - 08.03.2026");
   await phone.sees("Accepted");
   await phone.seesNo("Confirm");
+  // Nobody answers a plan that they don't see.
+  const isForPlan = (route: Route) => route.request().postData()?.includes("workingHours.shiftPlan");
+  await phone.page.route("**/api/call", (route) => (isForPlan(route) ? route.abort() : route.continue()));
   await phone.onTop(phone.page.getByLabel("Week")).selectOption("09.03.2026 - 15.03.2026");
+  await phone.sees(/error occurred retrieving your shift plan/);
+  await phone.seesNo("Confirm");
+  await phone.page.unroute("**/api/call");
+  // The app has logged it.
+  phone.faults.splice(0);
+  await phone.tap("Try again");
   await phone.tap("Confirm");
   await phone.sees("Shift confirmed.");
 

@@ -1,5 +1,5 @@
 import { employees } from "../../model/roles";
-import { type Response, workPlanStatuses } from "../../model/shifts";
+import { type Response, type Week, workPlanStatuses } from "../../model/shifts";
 import { start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
 import { formatDay } from "../runtime/format";
@@ -23,7 +23,6 @@ import {
   DS_GetFendroShiftPlanStatus,
   DS_GetFendroShiftResponse,
   DS_ShiftPlanViewModel,
-  type SelectWeeksforMobile,
   type ShiftPlan,
   weeks,
 } from "./shifts";
@@ -65,9 +64,13 @@ page("Kalto_Mobile.FendroShiftPlan_Overview", {
               choices={weeks()}
               onChange={() => commit(view)}
             />
-            <State of={view} />
             <DataView source={DS_FendroShiftPlan_FilteredbyWeek} args={[view]} loading={<Loading />}>
-              {(plan) => <Days of={plan} title={({ GUN, TARIH }) => `${TARIH} ${GUN}`} />}
+              {(plan) => (
+                <>
+                  <State of={plan.week} />
+                  <Days of={plan} title={({ GUN, TARIH }) => `${TARIH} ${GUN}`} />
+                </>
+              )}
             </DataView>
           </>
         )}
@@ -91,8 +94,8 @@ const Days = ({ of: plan, title }: { of: ShiftPlan; title: (day: Day) => string 
 );
 
 /** What the user has said to the week, or the two ways to say it. */
-const State = ({ of: view }: { of: SelectWeeksforMobile }) => {
-  const response = DS_GetFendroShiftPlanStatus(view);
+const State = ({ of: week }: { of: Week | undefined }) => {
+  const response = DS_GetFendroShiftPlanStatus(week);
   return response ? (
     <Container class="gapMedium">
       <Badge class={["alignSelfCenter", looks[response.Status]]} caption={workPlanStatuses[response.Status]} />
@@ -153,5 +156,5 @@ page(
 );
 page(
   "Kalto_Mobile.ShiftPlan_RejectionPage",
-  result(["Vardiya reddedildi.", "Shift denied."], icons.info, "textDanger"),
+  result(["Vardiya reddedildi.", "Shift denied."], icons.alert, "textDanger"),
 );

@@ -29,8 +29,11 @@ export async function DS_GetFendroShiftResponse(): Promise<SelectWeeksforMobile>
   return create(SelectWeeksforMobile, { SelectWeeksforMobile_Week: byId(Week, week.Week) });
 }
 
-export const DS_FendroShiftPlan_FilteredbyWeek = ({ SelectWeeksforMobile_Week: week }: SelectWeeksforMobile) =>
-  loadPlan(week?.BeginDate ?? new Date(), lastOfWeek);
+/** With its week: another one may be chosen while it is on its way, and people answer what they see. */
+export const DS_FendroShiftPlan_FilteredbyWeek = async ({ SelectWeeksforMobile_Week: week }: SelectWeeksforMobile) => ({
+  ...(await loadPlan(week?.BeginDate ?? new Date(), lastOfWeek)),
+  week,
+});
 
 /** The weeks to choose from with their days, the newest first. */
 export const weeks = () =>
@@ -39,8 +42,8 @@ export const weeks = () =>
     return [week, `${formatDay(BeginDate)} - ${formatDay(startOf("day", BeginDate, lastOfWeek))}`] as const;
   });
 
-/** What the user says to the week that is shown; nothing when nobody has asked. */
-export const DS_GetFendroShiftPlanStatus = ({ SelectWeeksforMobile_Week: week }: SelectWeeksforMobile) =>
+/** What the user says to a week; nothing when nobody has asked. */
+export const DS_GetFendroShiftPlanStatus = (week: Week | undefined) =>
   sortBy(
     find(Response, ({ Response_Week, Status }) => Response_Week === week && Status !== "Deactive"),
     ({ RequestDate }) => RequestDate,

@@ -34,8 +34,11 @@ export async function DS_CalendarItems({
   }
 }
 
-export const DS_PunchTimes = ({ SelectedDate }: PunchTimesOverviewViewModel) =>
-  server.workingHours.punches({ Date: formatDay(SelectedDate) }).catch(saying(failed));
+/** With their day: another one may be chosen while they are on their way. */
+export const DS_PunchTimes = async ({ SelectedDate }: PunchTimesOverviewViewModel) => ({
+  ...(await server.workingHours.punches({ Date: formatDay(SelectedDate) }).catch(saying(failed))),
+  day: SelectedDate,
+});
 
 export const OCH_Date = (view: PunchTimesOverviewViewModel) => showMonth(view, view.SelectedDate);
 

@@ -69,10 +69,10 @@ const Calendar = ({ of: view, items }: { of: PunchTimesOverviewViewModel; items:
 
 const ChosenDay = ({ of: view }: { of: PunchTimesOverviewViewModel }) => (
   <Container class="punchCalendarContainer">
-    <Text class="shiftCardTitle" heading={2} text={formatDate(view.SelectedDate, "d MMMM EEEE")} />
     <DataView source={DS_PunchTimes} args={[view]} loading={<Loading />}>
-      {({ BeginTime, EndTime, Items }) => (
+      {({ day, BeginTime, EndTime, Items }) => (
         <>
+          <Text class="shiftCardTitle" heading={2} text={formatDate(day, "d MMMM EEEE")} />
           <Row class={["punchItem", "justifyContentSpaceBetween"]}>
             <Text text={["Planlanan çalışma saatleri", "Planned working hours"]} />
             <Text class="textSemiBold" text={BeginTime ? `${BeginTime} - ${EndTime}` : "–"} />

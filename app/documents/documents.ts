@@ -92,7 +92,7 @@ export const salaryLetter: ProtectedDocument = {
     "Before entering Pay Letter module, please select PIN or Biometric verification options under security settings.",
   ],
   noBiometrics: "Kalto_Mobile.Salary_Information_Page",
-  notRecognised: ["Üzgünüz, kimliğinizi doğrulayamadık", "Sorry, we couldn't authenticate you.\n"],
+  notRecognised: ["Üzgünüz, kimliğinizi doğrulayamadık", "Sorry, we couldn't authenticate you\n"],
   consent:
     "Under ethical conciderations, I accept that all informations are private and assure that I will not share with any other 3rd parties.",
   months: () => DS_LetterMonths("Salary", salaryFailed),
@@ -114,7 +114,7 @@ export const bonusLetter: ProtectedDocument = {
     "Before entering Bonus Letter module, please select PIN or Biometric verification options under security settings.",
   ],
   noBiometrics: "Kalto_Mobile.BonusLetter_Information_Page",
-  notRecognised: ["Üzgünüz, kimliğinizi doğrulayamadık", "Sorry, we couldn't authenticate you."],
+  notRecognised: ["Üzgünüz, kimliğinizi doğrulayamadık", "Sorry, we couldn't authenticate you"],
   consent:
     "Under ethical policies, I accept that all informations are private and assure that I will not share with any other 3rd parties.",
   months: () => DS_LetterMonths("BonusLetter", bonusFailed),

@@ -1,5 +1,5 @@
 import { Account, Language, type LanguageCode, Profile } from "../../model/account";
-import { startOf } from "../../model/dates";
+import { noonOf, startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { newId } from "../../model/id";
 import { latin } from "../../model/latin";
@@ -64,8 +64,10 @@ export const jobOf = ({ Title, TitleEng }: Row<Employee>): Pair => [Title, Title
 
 /** What a profile says of its user's place in the company, to whom `say` speaks. */
 export function profileOf(employee: Row<Employee>, say: (text: Pair) => string): Partial<Row<Profile>> {
-  const { FullName, EmployeeNumber, FirmCode, DirectorLevel, EmploymentDate, Phone, Email } = employee;
+  const { FullName, EmployeeNumber, FirmCode, DirectorLevel, Phone, Email } = employee;
   const Title = say(jobOf(employee));
+  // The months of the payslips begin with it.
+  const EmploymentDate = employee.EmploymentDate && noonOf(employee.EmploymentDate);
   return { FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate, GSM: Phone, Mail: Email };
 }
 

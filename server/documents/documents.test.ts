@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import { Profile } from "../../model/account";
+import { dayText } from "../../model/dates";
 import { WorkLetter } from "../../model/documents";
+import { Employee } from "../company/company";
 import { startDemo, type TestPhone } from "../testing";
 
 const server = await startDemo();
@@ -54,6 +57,13 @@ test("a payslip tells what the letters promised; the first lies on paper, and no
     undefined,
     undefined,
   ]);
+});
+
+test("a phone abroad offers the payslips of the same months", () => {
+  const first = server.db.all(Employee).find(({ FullName }) => FullName === "Ayşe Demir")?.EmploymentDate;
+  const known = Number(server.db.first(Profile, { FullName: "Ayşe Demir" })?.EmploymentDate);
+  const [west, east] = [-10, 10].map((hours) => new Date(known + hours * 3_600_000));
+  expect([dayText(west), dayText(east)]).toEqual([dayText(first), dayText(first)]);
 });
 
 test("unpaid leave lowers the pay of its month, and no other leave does", async () => {

@@ -22,7 +22,7 @@ export const shifts = {
   punchLegend: {
     container: `display:grid;grid-template-columns:repeat(auto-fit,minmax(min(100%,140*var(--px)),1fr));${gap(8)}`,
   },
-  shiftCardTitle: { text: semibold(14, black) },
+  shiftCardTitle: { text: `${semibold(14, black)}white-space:pre-wrap` },
   shiftConfirmationPageButtons: { ...outlined, caption: "font-weight:400" },
   shiftDateText: { text: `${semibold(12, grey)}font-style:italic;text-align:right` },
   shiftProfileCard: { container: `${card}${centred}${gap(2)}${pad(16)}` },
