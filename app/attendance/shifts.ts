@@ -29,7 +29,10 @@ export async function DS_GetFendroShiftResponse(): Promise<SelectWeeksforMobile>
   return create(SelectWeeksforMobile, { SelectWeeksforMobile_Week: byId(Week, week.Week) });
 }
 
-/** With its week: another one may be chosen while it is on its way, and people answer what they see. */
+/**
+ * With its week: another one may be chosen while it is on its way, and people answer what they see. Of the week
+ * that the server names, the business calls it `DS_FendroShiftPlanViewModel`.
+ */
 export const DS_FendroShiftPlan_FilteredbyWeek = async ({ SelectWeeksforMobile_Week: week }: SelectWeeksforMobile) => ({
   ...(await loadPlan(week?.BeginDate ?? new Date(), lastOfWeek)),
   week,

@@ -13,8 +13,9 @@ import type { DocumentView } from "./view";
  * then chooses a month and types the code that comes by SMS. What differs stands here.
  *
  * The shared flows are named once. What the business calls `ACT_PayslipOTP` is `ACT_RequestCode` with the
- * row of the payslip, `ValidatePinSalary` is `ValidateDocumentPin` with that of the salary letter; the
- * view models of all three are a `DocumentView`.
+ * row of the payslip, `ACT_ShowBonusLetter` is `ACT_ShowDocument` with that of the bonus letter, and
+ * `ValidatePinSalary` is `ValidateDocumentPin` with that of the salary letter; the view models of all
+ * three are a `DocumentView`.
  */
 export interface ProtectedDocument {
   /** As the names of its pages have it: `PayslipSelection`, `Payslip_OTP` … */

@@ -91,9 +91,11 @@ test("the work permission letter is its owner's, and a new one comes when it has
   const fetchLetter = async () => {
     const phone = await server.signIn("mehmet");
     expect(await phone.documents.workLetter()).toBe("");
-    return phone
-      .brought(WorkLetter)
-      .map(({ id, ExpiryDate }) => ({ path: `file/Kalto_Web.WorkLetter/${id}`, ExpiryDate }));
+    return phone.brought(WorkLetter).map(({ id, ExpiryDate, changedDate }) => ({
+      path: `file/Kalto_Web.WorkLetter/${id}`,
+      ExpiryDate,
+      changedDate,
+    }));
   };
   const [letter = { path: "", ExpiryDate: undefined }] = await fetchLetter();
   expect(await (await mehmet.request("GET", letter.path)).text()).toContain("(Mehmet Kaya)");
@@ -105,6 +107,8 @@ test("the work permission letter is its owner's, and a new one comes when it has
   server.setTime(later);
   const [next] = await fetchLetter();
   expect(Number(next?.ExpiryDate)).toBeGreaterThan(Number(later));
+  // By this the phone knows that the file it has kept is the old one.
+  expect(next?.changedDate).toEqual(later);
   server.setTime(start);
 
   const deniz = await server.signIn("deniz");
