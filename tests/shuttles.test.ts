@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { Shuttle, ShuttleRequest, ShuttleStop, ShuttleUser } from "../model/shuttles.ts";
+import { everyone } from "../server/runtime/db.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 const pages = (phone: Phone) => phone.page.locator(".page:not([data-covered])");
@@ -14,6 +15,8 @@ async function pin(phone: Phone) {
 }
 
 test("somebody finds the nearest shuttle, asks for a seat, and takes the request back", async () => {
+  // Its stops are not settled yet.
+  server.db.insert(Shuttle, { RouteName: "Sancaktepe - Gebze Fabrika" }, everyone);
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");
   await phone.tap("Shuttle");
@@ -38,6 +41,10 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
 
   await phone.tap("My shuttle");
   await phone.tap("Make a shuttle request");
+  await phone.tap("Sancaktepe - Gebze Fabrika");
+  await pages(phone).locator(".leaflet-container").tap();
+  await pages(phone).getByLabel("Send the request").waitFor();
+  await phone.back();
   await phone.tap("Beylikdüzü - Genel Müdürlük");
   await phone.sees("Tap where you want to be picked up.");
   await pin(phone);

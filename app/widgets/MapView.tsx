@@ -36,10 +36,11 @@ interface Props extends Look {
 
 /**
  * A map, which the fingers move. It is the app's own drawing of coasts and towns, or with the setting
- * `MapTiles` the map of a provider. Where no place has coordinates there is none, unless the user is to tap a spot.
+ * `MapTiles` the map of a provider. Where no place has coordinates there is none; that of a route, or on which the
+ * user is to tap a spot, then shows the whole country.
  */
 export function MapView(props: Props) {
-  if (!seen(props) || !(props.onTap || props.places.some(pointOf))) return null;
+  if (!seen(props) || !(props.route || props.onTap || props.places.some(pointOf))) return null;
   return (
     <DataView source={loadMap} loading={<Loading />}>
       {({ drawMap }) => <Drawing {...props} drawMap={drawMap} />}

@@ -36,7 +36,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
   // The map is drawn for the room that it has, which changes with the phone's position and the size of texts.
   const resize = new ResizeObserver(() => map.invalidateSize());
   resize.observe(element);
-  let fitted = "";
+  let fitted: string | undefined;
 
   return {
     show({ places, route, isCovered, pin }: Shown) {
@@ -60,8 +60,9 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
           .addTo(content);
       });
       // Moving the pin must not move the map away from under the finger.
-      if (points.length && fitted !== String(points)) {
-        map.fitBounds(leaflet.latLngBounds(points), {
+      if (fitted !== String(points)) {
+        const shown = points.length ? points : towns[0]?.map(([, ...at]): LatLngTuple => at);
+        map.fitBounds(leaflet.latLngBounds(shown ?? []), {
           paddingTopLeft: [40, route ? 100 : 40],
           paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
           maxZoom: tiles ? 15 : route ? 12 : 9,
