@@ -4,7 +4,7 @@ import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { DemoTask } from "../tasks/taskSystem";
 import { deadlineOf, keyOf, type Now, WeekPlan } from "./plans";
-import { type Building, OfficeWorker } from "./workers";
+import { type Building, bitsOf, OfficeWorker } from "./workers";
 
 /**
  * How many people have planned to be in a building, from Monday to Friday, automatic plans included. `except`
@@ -18,8 +18,8 @@ export function occupancyOf({ db, now }: Now, building: Row<Building>, monday: D
     FROM (
       SELECT coalesce(
         CASE WHEN task.CompletedAction IN ('reject', 'withdraw') THEN plan.OfficeDaysBefore ELSE plan.OfficeDays END,
-        CASE WHEN ${isOver} OR person.DirectorLevel IN (SELECT value FROM json_each(${JSON.stringify(directorLevels)}))
-          THEN worker.AutomaticDays ELSE 0 END
+        CASE WHEN person.DirectorLevel IN (SELECT value FROM json_each(${JSON.stringify(directorLevels)})) THEN ${everyDay}
+          WHEN ${isOver} THEN worker.AutomaticDays ELSE 0 END
       ) AS days
       FROM ${OfficeWorker} AS worker
       JOIN ${Employee} AS person ON person.id = worker.Person
@@ -29,3 +29,6 @@ export function occupancyOf({ db, now }: Now, building: Row<Building>, monday: D
     )`;
   return mondayToFriday(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);
 }
+
+/** What directors have planned for them. */
+const everyDay = bitsOf(Array(5).fill(true));

@@ -187,6 +187,29 @@ test("who has not planned by Sunday noon has an automatic plan, and directors al
   server.setTime(start);
 });
 
+test("a director's automatic plan has every day at the office, whatever their working model", async () => {
+  const { db } = server;
+  const { id = "" } = plannerOf(db, personOf("Kemal Aksoy"))?.worker ?? {};
+  const far = { FirstDayOfWeek: "06.04.2026" };
+  const before = await kemal.officePlan.buildingRates(far);
+  db.update(OfficeWorker, id, { OfficeDayCount: 2 });
+  expect(await typesOf(kemal, far.FirstDayOfWeek)).toBe("OOOOO");
+  expect(await kemal.officePlan.buildingRates(far)).toEqual(before);
+  db.update(OfficeWorker, id, { OfficeDayCount: 5 });
+});
+
+test("what somebody has planned before they became a director may stay", async () => {
+  server.setTime(thursday);
+  const setLevel = (DirectorLevel: string) =>
+    server.db.update(Employee, personOf("Zeynep Arslan")?.id ?? "", { DirectorLevel });
+  expect(await zeynep.officePlan.send(plan("OOORR"))).toBe(true);
+  setLevel("Direktor");
+  await expect(zeynep.officePlan.validate(plan("ROORR"))).rejects.toMatchObject({ code: "invalid" });
+  expect(await zeynep.officePlan.validate(plan("AOORR"))).toMatchObject({ RecordExists: true });
+  setLevel("");
+  server.setTime(start);
+});
+
 test("only days that are still to come are changed, and only in an open week", async () => {
   server.setTime("2026-03-04T10:00");
   const before = await typesOf(zeynep, thisWeek);

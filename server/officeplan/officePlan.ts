@@ -160,8 +160,12 @@ function offeredWeek(
   { FirstDayOfWeek, Days }: { FirstDayOfWeek: Date; Days: readonly DayChoice[] },
 ) {
   const offered = isDirectorOrAbove(planner.person.DirectorLevel) ? workingPlanTypesDirectorAndAbove : workingPlanTypes;
+  // A day may stay what it was before its owner became a director.
+  const { days: known } = weekOf(session, planner, FirstDayOfWeek, true);
   const week = withChoices(session, planner, FirstDayOfWeek, Days);
-  if (week.days.some(({ lock, PlanType }) => !lock && PlanType && !(PlanType in offered)))
+  const isOffered = (type: DayChoice["PlanType"], place: number) =>
+    !type || type in offered || type === known[place]?.PlanType;
+  if (!week.days.every(({ lock, PlanType }, place) => lock || isOffered(PlanType, place)))
     throw new Refusal("invalid", "a day that was not offered");
   return week;
 }

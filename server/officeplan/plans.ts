@@ -130,11 +130,12 @@ function lockOf({ settings, now }: Now, day: Date): PlanLock {
 const hasAutomaticPlan = ({ now }: Now, { person }: Planner, monday: Date) =>
   isDirectorOrAbove(person.DirectorLevel) || now() >= deadlineOf(monday);
 
-/** Whoever has no days at the office works from home unless they say otherwise. */
-const defaultChoices = ({ worker: { OfficeDayCount } }: Planner, isAutomatic: boolean): DayChoice[] =>
-  isAutomatic || !OfficeDayCount
-    ? automaticDays(OfficeDayCount).map((isOffice) => (isOffice ? atOffice : atHome("Remote")))
-    : [];
+/** Whoever has no days at the office works from home unless they say otherwise; directors never do. */
+function defaultChoices({ person, worker: { OfficeDayCount } }: Planner, isAutomatic: boolean): DayChoice[] {
+  if (isDirectorOrAbove(person.DirectorLevel)) return Array(5).fill(atOffice);
+  if (!isAutomatic && OfficeDayCount) return [];
+  return automaticDays(OfficeDayCount).map((isOffice) => (isOffice ? atOffice : atHome("Remote")));
+}
 
 export const atOffice: DayChoice = { PlanType: "Office", DiningHall: true, Shuttle: false };
 export const atHome = (PlanType: DayChoice["PlanType"]): DayChoice => ({ PlanType, DiningHall: false, Shuttle: false });
