@@ -1,3 +1,4 @@
+import { startOf } from "../../model/dates";
 import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
 import { TasksBadgeCountData } from "../../model/tasks";
 import { start } from "../patterns/starts";
@@ -55,7 +56,7 @@ export async function ACT_LunvikSendWorkingPlan(
 /** The task badge counts the next week's plan as a task until it is sent. */
 async function closeTask({ FirstDayOfWeek }: LunvikViewModel): Promise<void> {
   const cache = first(TasksBadgeCountData);
-  if (!cache || !FirstDayOfWeek || FirstDayOfWeek <= new Date()) return;
+  if (!cache || startOf("week", FirstDayOfWeek ?? new Date()) <= new Date()) return;
   cache.LunvikBadgeCount = 0;
   await commit(cache);
 }

@@ -4,7 +4,7 @@ import { formatDay } from "../runtime/format";
 import { ask, inform, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages } from "../runtime/stack";
+import { closePages, stack } from "../runtime/stack";
 import { LunvikPlanDate, LunvikProfile, type LunvikViewModel, LunvikWorkingPlan } from "./views";
 
 /** The shown week. It is loaded at its first showing, and again when there is something newer. */
@@ -87,7 +87,8 @@ async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
 async function load(view: LunvikViewModel, day: Date | undefined): Promise<boolean> {
   const week = await server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
   if (!week) {
-    closePages("Kalto_Lunvik");
+    // Who has gone back meanwhile stays there.
+    if (stack.peek().some(({ name }) => name === "Kalto_Lunvik.Lunvik_Overview")) closePages("all");
     void inform(["Verileriniz alınırken bir sorun oluştu.", "An error has occurred while retrieving your data."]);
     return false;
   }
