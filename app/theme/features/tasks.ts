@@ -127,7 +127,7 @@ export const tasks = {
     container: `color:${black};${fill(white)}border:2px solid var(--colour,${rule})`,
     caption: semibold(16),
   },
-  taskResult: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24, 16)}` },
+  taskResult: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24, 16)}&>button{width:100%;max-width:360px}` },
   taskActionSuccessTitle: { text: `${semibold(20, black)}text-align:center` },
 
   // Details of a leave request
