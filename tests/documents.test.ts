@@ -54,7 +54,9 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
   await phone.tap("Ok");
   const logged = await Promise.all(phone.faults.splice(0));
   expect(logged.filter(Boolean)).toEqual([expect.stringContaining("Şifre yanlış")]);
-  await phone.type(code, lastCode());
+  // As a thumb does it: the field is full, and the new code takes the place of the wrong one.
+  await phone.page.getByLabel(code).tap();
+  await phone.page.keyboard.type(lastCode());
   await phone.tap("Devam et");
   await phone.sees("2026 Yılı 1. Ay");
 

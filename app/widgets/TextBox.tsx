@@ -53,6 +53,8 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
         placeholder={placeholder && say(placeholder)}
         aria-label={label ? undefined : say(placeholder)}
         ref={autofocus ? focus : undefined}
+        // A code is typed as a whole: the next one takes the place of a wrong one.
+        onClick={({ currentTarget }) => kind === "code" && currentTarget.select()}
         onKeyDown={({ key, currentTarget }) => {
           if (key !== "Enter") return;
           // Puts the keyboard away and ends the change.
