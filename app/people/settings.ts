@@ -1,6 +1,6 @@
 import type { Profile } from "../../model/account";
 import { currentProfile } from "../patterns/current";
-import { withProgress } from "../runtime/messages";
+import { toast, withProgress } from "../runtime/messages";
 import { commit } from "../runtime/objects";
 import { synchronise } from "../runtime/sync";
 
@@ -20,7 +20,10 @@ export async function OU_SaveAndSyncProfile(): Promise<void> {
 }
 
 /** Sends all that waits on the phone and fetches all that is new. */
-export const synchroniseApp = () => withProgress("", true, () => synchronise());
+export async function synchroniseApp(): Promise<void> {
+  await withProgress("", true, () => synchronise());
+  toast(["Uygulama senkronize edildi.", "The app is synchronized."]);
+}
 
 /** Without a connection the profile goes another time. */
 const send = (profile: Profile) => synchronise([profile]).catch(console.warn);
