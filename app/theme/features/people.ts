@@ -39,7 +39,7 @@ export const people = {
   searchPlaceholderBkgd: { container: `${centred}${gap(16)}${pad(64, 40)}`, text: regular(14, grey) },
 
   mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;box-shadow:var(--shadow-high)` },
-  firmButton: { container: "flex:1" },
+  firmButton: { container: "flex:1;align-self:stretch" },
   firmInfoContainer1: { container: pad(16, 16, 8) },
   firmInfoContainer2: { container: pad(8, 16, 16) },
   firmInfoText: { text: regular(16, black) },
