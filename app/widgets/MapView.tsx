@@ -37,7 +37,7 @@ interface Props extends Look {
 /**
  * A map, which the fingers move. It is the app's own drawing of coasts and towns, or with the setting
  * `MapTiles` the map of a provider. Where no place has coordinates there is none; that of a route, or on which the
- * user is to tap a spot, then shows the whole country.
+ * user is to tap a spot, then shows the country.
  */
 export function MapView(props: Props) {
   if (!seen(props) || !(props.route || props.onTap || props.places.some(pointOf))) return null;

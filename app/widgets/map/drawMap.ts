@@ -61,14 +61,15 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
       });
       // Moving the pin must not move the map away from under the finger.
       if (fitted !== String(points)) {
-        const shown = points.length ? points : towns[0]?.map(([, ...at]): LatLngTuple => at);
-        map.fitBounds(leaflet.latLngBounds(shown ?? []), {
-          paddingTopLeft: [40, route ? 100 : 40],
-          paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
-          maxZoom: tiles ? 15 : route ? 12 : 9,
-          animate: false,
-        });
         fitted = String(points);
+        if (!points.length) map.setView(country, 6);
+        else
+          map.fitBounds(leaflet.latLngBounds(points), {
+            paddingTopLeft: [40, route ? 100 : 40],
+            paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
+            maxZoom: tiles ? 15 : route ? 12 : 9,
+            animate: false,
+          });
       }
       const pinned = pin && pointOf(pin);
       if (pinned)
@@ -87,6 +88,9 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
     },
   };
 }
+
+/** The middle of it, for a map that has no places to show. */
+const country: LatLngTuple = [39.3, 31];
 
 /** Land, sea and towns, where no provider's map lies below. */
 function drawGround(map: LeafletMap, style: Style) {
