@@ -3,8 +3,7 @@ import { addressOf, readContents, writeContents } from "../runtime/contents";
 import { typeOf } from "../runtime/objects";
 import { writeToLog } from "./actionLog";
 import { readBytes } from "./documentsFolder";
-import type { PathType } from "./paths";
-import { enter, need } from "./paths";
+import { enter, need, type PathType } from "./paths";
 import { showFile } from "./showFile";
 
 /** A document's file, for a picture on a page; nothing while it has none. */

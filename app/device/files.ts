@@ -1,7 +1,6 @@
 import { fromBase64, toBase64 } from "./base64";
 import { isThere, makeFolder, readBytes, writeBytes } from "./documentsFolder";
-import type { PathType } from "./paths";
-import { enter, fullPath, getFullPath, need, report } from "./paths";
+import { enter, fullPath, getFullPath, need, type PathType, report } from "./paths";
 import { showFile } from "./showFile";
 
 export { getPlatform } from "./platform";

@@ -1,6 +1,6 @@
 import type { PdfViewerContext } from "../device/viewerCopies";
 import { defineStarts } from "../patterns/starts";
-import { chunk, noParams, params } from "../runtime/pages";
+import { chunk, noParams, pagesNamed, params } from "../runtime/pages";
 import type { Answer } from "../runtime/server";
 import type { DocumentView } from "./view";
 
@@ -9,18 +9,13 @@ export type DocumentName = "Payslip" | "Salary" | "BonusLetter";
 type PayslipResponse = NonNullable<Answer<"documents", "payslip">["Response"]>;
 
 /** The pages that each of them has. */
-const pagesOf = <Name extends DocumentName>(name: Name) => {
-  const pages = {
+const pagesOf = <Name extends DocumentName>(name: Name) =>
+  pagesNamed(`Kalto_Mobile.${name}`, {
     _Ask_PIN: noParams,
     _Info_Page: noParams,
     Selection: noParams,
     _OTP: params<{ DocumentView: DocumentView }>(),
-  };
-  type Pages = typeof pages;
-  return Object.fromEntries(Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.${name}${end}`, given])) as {
-    [End in keyof Pages as `Kalto_Mobile.${Name}${End}`]: Pages[End];
-  };
-};
+  });
 
 const pdf = params<{ PdfViewerContext: PdfViewerContext }>();
 

@@ -1,5 +1,4 @@
-import { confirmPage } from "../patterns/confirmPage";
-import { resultPage } from "../patterns/resultPage";
+import { confirmation, received } from "../patterns/requestPopups";
 import { formatDay, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -57,45 +56,33 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
     ),
 });
 
-const confirm = {
-  title: frame.title,
-  heading: ["Onaylıyor musunuz?", "Do you confirm?"],
-  yes: ["Evet", "Yes"],
-  isYesFirst: true,
-  may: users,
-} as const;
+const asked = { title: frame.title, icon: icons.warning, may: users };
 
-page("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", {
-  ...confirmPage<{ ExpenseEntryViewModel: ExpenseEntryViewModel }>({
-    ...confirm,
-    text: ["Talebiniz iletilecektir.", "Your request will be forwarded."],
-    run: ({ ExpenseEntryViewModel: header }) => ACT_ExpenseSendExpenseMobile(header),
-  }),
-  layout: "PopOver_NoHeader",
-});
+page(
+  "Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile",
+  confirmation({ ...asked, run: ({ ExpenseEntryViewModel: header }) => ACT_ExpenseSendExpenseMobile(header) }),
+);
 
-page("Kalto_ExpenseEntry.PersonnelExpenseForm5_DeleteMobile", {
-  ...confirmPage<{ ExpenseEntryViewModel: ExpenseEntryViewModel; Expense: Expense }>({
-    ...confirm,
+page(
+  "Kalto_ExpenseEntry.PersonnelExpenseForm5_DeleteMobile",
+  confirmation({
+    ...asked,
     text: ["Harcama silinecektir.", "Expense will be deleted."],
     run: ({ ExpenseEntryViewModel: header, Expense }) => ACT_ExpenseDeleteMobile(Expense, header),
   }),
-  layout: "PopOver_NoHeader",
-});
+);
 
-page("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {
-  ...resultPage(
-    ["Talebiniz alınmıştır.", "Your request has been received."],
+page(
+  "Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile",
+  received(
     {
       caption: ["Masraf girişi talebi oluştur", "Create new expense entry request"],
       for: users,
       onTap: () => NAV_ExpenseFormMobile(),
     },
-    ["Ana sayfaya git", "Go to homepage"],
+    false,
   ),
-  title: ["İşlem Sonucu", "Result"],
-  layout: "Plain_PopOver",
-});
+);
 
 const BudgetCard = ({ of: budget }: { of: Budget }) => (
   <Container class={["homeCampaignCarouselCard", "spacingInnerBottomSmall"]}>

@@ -2,6 +2,7 @@ import { attributesOf, type EntityClass, type Values } from "../../model/entity"
 import { AnnouncementCacheMobile, CampaignCacheMobile, type UpdateType } from "../../model/news";
 import { change, commit, create, find, remove } from "../runtime/objects";
 import { server } from "../runtime/server";
+import type { News } from "./current";
 import { askLikes, takeLikes } from "./likes";
 
 /**
@@ -23,19 +24,14 @@ export const DS_Campaigns = async () => {
 };
 
 /** The attributes of a news item as the server sent it, for a row of the cache or an object that is only shown. */
-export function newsValues<T extends NewsRow>(type: EntityClass<T>, item: object): Partial<Values<T>> {
+export function newsValues<T extends News>(type: EntityClass<T>, item: object): Partial<Values<T>> {
   const names = attributesOf(type).map(({ name }) => name);
   return Object.fromEntries(Object.entries(item).filter(([name]) => names.includes(name))) as Partial<Values<T>>;
 }
 
-type NewsRow = AnnouncementCacheMobile | CampaignCacheMobile;
+const held = (type: EntityClass<News>) => find(type).map(({ _GUID, _changedDate }) => ({ _GUID, _changedDate }));
 
-const held = (type: EntityClass<NewsRow>) => find(type).map(({ _GUID, _changedDate }) => ({ _GUID, _changedDate }));
-
-async function apply<T extends NewsRow>(
-  type: EntityClass<T>,
-  sent: readonly { _GUID: string; updateType: UpdateType }[],
-) {
+async function apply<T extends News>(type: EntityClass<T>, sent: readonly { _GUID: string; updateType: UpdateType }[]) {
   const rows = new Map(find(type).map((row) => [row._GUID, row]));
   const kept = new Set<T>();
   const gone = new Set<T>();

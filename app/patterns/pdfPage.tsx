@@ -1,6 +1,5 @@
 import { employees } from "../../model/roles";
-import type { PdfViewerContext } from "../device/viewerCopies";
-import { closeViewerFile, openViewerFile } from "../device/viewerCopies";
+import { closeViewerFile, openViewerFile, type PdfViewerContext } from "../device/viewerCopies";
 import { DataView } from "../runtime/DataView";
 import type { PageOptions } from "../runtime/pages";
 import { Button } from "../widgets/Button";

@@ -15,7 +15,7 @@ declare module "./starts" {
   }
 }
 
-interface Again {
+export interface Again {
   caption: Pair;
   for: readonly Role[];
   onTap: () => unknown;

@@ -3,8 +3,9 @@ import { open } from "../runtime/stack";
 
 /**
  * What a page of one feature lets the user start of another: the names of the flows, or of the pages
- * where no flow has a name, with the type of what the flow is given, or `true` for nothing. Who shows the way declares its name here: `home/features.ts` for the Apps
- * page and the landing page, `people/feature.ts` for the profile page.
+ * where no flow has a name, with the type of what the flow is given, or `true` for nothing. Who shows
+ * the way declares its name here: `home/features.ts` for the Apps page and the landing page,
+ * `people/feature.ts` for the profile page.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
 export interface Starts {}

@@ -1,5 +1,4 @@
-import type { Role } from "../../model/roles";
-import { employees } from "../../model/roles";
+import { employees, type Role } from "../../model/roles";
 import { PeopleSearch } from "../patterns/PeopleSearch";
 import { PictureHead } from "../patterns/PictureHead";
 import { formatDay } from "../runtime/format";

@@ -2,6 +2,7 @@ import type { Role } from "../../model/roles";
 import { PictureForm } from "../patterns/PictureForm";
 import { PictureSheet } from "../patterns/PictureSheet";
 import { pickPage } from "../patterns/pickPage";
+import { confirmation, received } from "../patterns/requestPopups";
 import { forget } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -19,7 +20,6 @@ import {
   NAV_DravixOverview,
   OCH_DravixCategory,
 } from "./ideas";
-import { confirmation, received } from "./popups";
 
 const may: readonly Role[] = ["DravixUser"];
 const describe = ["Lütfen açıklama giriniz. (Zorunlu)", "Please enter description."] as const;
@@ -93,5 +93,9 @@ page(
 
 page(
   "Kalto_DravixMobile.Dravix_Navigation",
-  received(["Dravix talebi oluştur", "Create new Dravix request"], "DravixUser", NAV_DravixOverview),
+  received({
+    caption: ["Dravix talebi oluştur", "Create new Dravix request"],
+    for: may,
+    onTap: NAV_DravixOverview,
+  }),
 );

@@ -1,6 +1,7 @@
 import { lunchTimes, times } from "../../model/overtime";
 import type { Role } from "../../model/roles";
 import { pickPage } from "../patterns/pickPage";
+import { confirmation, received } from "../patterns/requestPopups";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -23,7 +24,6 @@ import {
   OCH_OverTimeType,
   showForm,
 } from "./overtime";
-import { confirmation, received } from "./popups";
 import type { OverTimeStartFlowViewModel } from "./views";
 
 const may: readonly Role[] = ["OvertimeUser"];
@@ -122,7 +122,11 @@ page(
 
 page(
   "Kalto_Overtime.OverTime_Navigation_Mobile",
-  received(["Fazla mesai talebi oluştur", "Create new overtime request"], "OvertimeUser", ACT_OverTimeOverview_Mobile),
+  received({
+    caption: ["Fazla mesai talebi oluştur", "Create new overtime request"],
+    for: may,
+    onTap: ACT_OverTimeOverview_Mobile,
+  }),
 );
 
 const Person = ({ as, name }: { as: Pair; name: string }) => (

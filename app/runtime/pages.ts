@@ -1,6 +1,5 @@
 import type { ComponentChildren } from "preact";
-import type { Classes } from "../theme/style";
-import { loadFeatureClasses } from "../theme/style";
+import { type Classes, loadFeatureClasses } from "../theme/style";
 import type { BarItem, LayoutName } from "./layouts";
 import type { Text } from "./texts";
 
@@ -37,6 +36,12 @@ export function chunk<P extends Record<string, Params<object>>>(
 /** The parameters of a page, for `chunk`. */
 export const params = <P extends object>() => ({}) as Params<P>;
 export const noParams = params<Record<never, never>>();
+
+/** Pages whose names begin alike, by the ends of their names. */
+export const pagesNamed = <Start extends string, Ends extends object>(start: Start, ends: Ends) =>
+  Object.fromEntries(Object.entries(ends).map(([end, given]) => [start + end, given])) as {
+    [End in keyof Ends & string as `${Start}${End}`]: Ends[End];
+  };
 
 export type PageName = keyof Pages & string;
 /** What stands before the dot in the names of pages. */

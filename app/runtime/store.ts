@@ -142,16 +142,6 @@ export async function clearStore(notes: Record<string, unknown> = {}): Promise<v
   });
 }
 
-/** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
-async function dropLostFiles(): Promise<void> {
-  const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
-  // Pages stay packed: an id stands in the text of its page.
-  const texts = [...closed.values()].flat().map(({ json }) => json);
-  const isKnown = (id: string) =>
-    texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
-  await dropFiles(ids.filter((id) => !isKnown(id)));
-}
-
 /** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
 export function endStore(notes: Record<string, unknown>): Promise<void> {
   isEnded = true;
@@ -250,6 +240,16 @@ function extent(entity: string): Extent {
 function opened(): IDBDatabase {
   if (!database) throw new Error("The store is not open");
   return database;
+}
+
+/** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
+async function dropLostFiles(): Promise<void> {
+  const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
+  // Pages stay packed: an id stands in the text of its page.
+  const texts = [...closed.values()].flat().map(({ json }) => json);
+  const isKnown = (id: string) =>
+    texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
+  await dropFiles(ids.filter((id) => !isKnown(id)));
 }
 
 async function dropFiles(ids: readonly string[]): Promise<void> {

@@ -1,4 +1,5 @@
 import type { Profile } from "../../model/account";
+import { ReadThemeColorPreference, SaveThemeColorPreference } from "../device/preferences";
 import { Reload } from "../device/session";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount, currentProfile } from "../patterns/current";
@@ -14,7 +15,7 @@ import { synchronise } from "../runtime/sync";
 import type { Text } from "../runtime/texts";
 import { ACT_KaltoLogout } from "../signin/logout";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
-import { readThemeColor, saveThemeColor } from "../theme/variables";
+import { companyColour } from "../theme/variables";
 import { askVersion, SUB_VersionDetailsCheck } from "./version";
 
 /**
@@ -79,14 +80,13 @@ export async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): 
   await ACT_KaltoLogout();
 }
 
-const defaultColour = "#EB1B2E";
 const unitColour = "#0557A4";
 
 /** The theme reads its colour once, at load: a new one takes a reload, after which the road finds it in place. */
 async function followUnitColour(isUnitUser: boolean) {
-  const colour = isUnitUser ? unitColour : defaultColour;
-  if (readThemeColor() === colour) return;
-  saveThemeColor(colour);
+  const colour = isUnitUser ? unitColour : companyColour;
+  if (ReadThemeColorPreference() === colour) return;
+  SaveThemeColorPreference(colour);
   // Whoever is using the app already gets it with the next start.
   if (!stack.value.length) await Reload();
 }

@@ -1,7 +1,7 @@
 import type { Task, TaskData, TaskReturnMessage } from "../../model/tasks";
 import type { PdfViewerContext } from "../device/viewerCopies";
 import { defineStarts } from "../patterns/starts";
-import { chunk, noParams, params } from "../runtime/pages";
+import { chunk, noParams, pagesNamed, params } from "../runtime/pages";
 import type {
   ActionRequiredInputHelper,
   TaskSearchUserModel,
@@ -16,14 +16,8 @@ const personSearch = params<{ TaskSearchUserModel: TaskSearchUserModel }>();
 const task = params<{ TaskView: TaskView }>();
 const action = params<{ ActionRequiredInputHelper: ActionRequiredInputHelper }>();
 
-/** The pages of a task source, by the ends of their names. */
-const named = <Name extends string, Pages extends object>(name: Name, pages: Pages) =>
-  Object.fromEntries(Object.entries(pages).map(([end, given]) => [`Kalto_Mobile.Tasks_${name}${end}`, given])) as {
-    [End in keyof Pages & string as `Kalto_Mobile.Tasks_${Name}${End}`]: Pages[End];
-  };
-
 const taskPagesOf = <Name extends string>(name: Name) =>
-  named(name, {
+  pagesNamed(`Kalto_Mobile.Tasks_${name}`, {
     "": list,
     _Details: task,
     _CompleteAction: action,
@@ -35,7 +29,7 @@ const taskPagesOf = <Name extends string>(name: Name) =>
 /** Most sources list requests, too. */
 const pagesOf = <Name extends string>(name: Name) => ({
   ...taskPagesOf(name),
-  ...named(name, { _MyRequests: list, _Filter_History_MyRequests: history }),
+  ...pagesNamed(`Kalto_Mobile.Tasks_${name}`, { _MyRequests: list, _Filter_History_MyRequests: history }),
 });
 
 export const pages = chunk(() => import("./pages"), {

@@ -10,7 +10,7 @@ export const blocks = [
   ...["container", "text", "caption", "icon", "image"],
   // fields, with the list they open
   ...["label", "input", "valueContainer", "value", "readonlyText", "validationMessage"],
-  ...["menuWrapper", "itemContainer", "item", "selectedItemContainer", "selectedItem", "dropdown"],
+  ...["itemContainer", "item", "selectedItemContainer", "selectedItem"],
   ...["checkboxInput", "selectBox", "selectBoxText", "selected", "button", "buttonText"],
   // tabs, accordions, slides
   ...["tabBar", "tab", "activeLabel", "indicator", "group", "header", "content"],

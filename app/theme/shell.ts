@@ -5,7 +5,6 @@ import {
   centred,
   circle,
   cover,
-  dimmed,
   fill,
   gap,
   justified,
@@ -21,19 +20,7 @@ import {
 
 /** What everybody sees first: sign-in, start-up pages, landing page, top bar and bottom bar. */
 export const shell = {
-  pinInput: { readonlyText: "font-size:64px" },
-  textSecondary: { text: `color:${brand}` },
-
   // Sign-in pages: a picture over half the page, and a white sheet with the form
-  accordion: {
-    container: "background:none",
-    header: `border-bottom:1px solid ${rule}`,
-    text: semibold(16, black),
-    icon: `font-size:13px;color:${black}`,
-  },
-  disclosure: { container: `${gap(8)}${pad(16)}`, text: regular(12, grey) },
-  disclosureBottom: { container: `${pad(8, 16, 24)}`, text: regular(12, grey) },
-  disclosureTop: { container: `${pad(24, 16, 8)}`, text: semibold(14, black) },
   imageLoginHeader: { image: `position:absolute;inset:0;${cover}` },
   infoContainer: { container: `${row}align-items:flex-start;${gap(12)}${pad(12)}${round(12)}${fill("#fceff0")}` },
   infoText: { text: `${regular(12)}${justified}` },
@@ -46,34 +33,25 @@ export const shell = {
   loginHeader: {
     container: `flex:0 1 50dvh;min-height:200px;overflow:clip;${fill(brand)}`,
   },
-  loginInfoContainerMessage: {
-    container: `${pad(16)}${round(12)}${fill("#f4f4f4")}`,
-    text: "font-size:16px;text-align:center",
-  },
   loginKaltoLogo: {
     container: `position:absolute;inset:auto 0 calc(50% + 8px);z-index:1;align-items:center;color:${white};& svg{width:180px;height:64px}`,
   },
   /** One of the ways to sign in. */
   loginWay: { container: `min-height:52px;${round(26)}`, icon: "font-size:20px", caption: semibold(16) },
   loginLink: { container: `color:${brand};background:none;border:0`, caption: semibold(14, brand) },
-  loginScrollContainer: { container: fill(white) },
   loginTabContainer: { container: `${sheet}${gap(16)}` },
   loginTabContainerContent: { container: gap(16) },
-  loginTextBox: { label: regular(14), input: round(8) },
   loginWelcomeMessage: { text: `${medium(24, white)}text-align:center` },
   loginWelcomeMessageContainer: { container: "position:absolute;inset:calc(50% + 8px) 16px auto;z-index:1" },
   loginWordMark: { container: `align-items:center;${pad(8)}color:${brand}` },
   phoneInput: { input: round(8) },
 
   // Landing page: carousels of cards and the quick-access tiles
-  campaignLikeViewContainer: { container: `${row}${gap(8)}` },
   carouselCardAnn: { container: `${card}overflow:clip` },
-  carouselCardAnn2: { container: `${card}overflow:clip` },
   carouselImg: { image: cover },
   carouselSectionAnn: { container: "padding-top:8px" },
   carouselSectionCampaign: { container: "padding-top:16px" },
   carouselText: { text: `${semibold(16, black)}${lines(2)}` },
-  containerSeeAllBtn: { container: "align-items:flex-end" },
   homeAnnouncementCardImage: { container: `height:168px;${fill("#e9e9ec")}`, image: cover },
   homeAnnouncementCardText: { container: `min-height:72px;${pad(12, 16)}justify-content:center`, text: lines(2) },
   homeCampaignCarouselCard: { container: `${card}overflow:clip` },
@@ -126,11 +104,8 @@ export const shell = {
   },
   homeCarouselTitle: { text: semibold(18, black) },
   homeHeading: { container: `flex-wrap:wrap;justify-content:space-between;${gap(8)}min-height:52px;${pad(4, 16)}` },
-  homeQuickAccessCenterContainer: { container: centred },
   homeSurveys: { container: `${card}margin:16px 16px 0;${pad(12, 16)}` },
-  logoHeader: { image: "align-self:flex-start", container: "align-items:flex-start" },
   shiftPlanPopup: { container: `${centred}${gap(16)}width:85%;min-height:30%;${pad(24)}${fill(white)}${round(20)}` },
-  shiftPlanPopupContainerBackground: { container: dimmed },
   shiftHeader: { text: `${bold(20, black)}text-align:center` },
   shiftText: { text: `${light(15, black)}text-align:center` },
   shiftNoButton: { container: `width:75%;color:${brand};${line(brand, 2)}background:none`, caption: regular(16) },
@@ -177,11 +152,7 @@ export const shell = {
   customBottomBarIconThemed: { icon: `margin-top:10px;font-size:32px;color:${brand}` },
   customBottomBarSelected: slot(1, brand),
   customBottomBarSelectedLarger: slot(1.2, brand),
-  homeRightButton: { icon: `color:${brand}` },
   iconThemeColor: { icon: `color:${brand}` },
-  layoutBottomView: { container: "flex:none;height:80px" },
-  layoutContainer: { container: "height:100%;justify-content:space-between" },
-  layoutTopView: { container: "flex:1;min-height:0" },
   menuItem: slot(1, white),
   menuItemLarger: slot(1.2, white),
 } satisfies Record<string, StyleBlocks>;

@@ -10,10 +10,8 @@ export const utilities = {
   ...family(steps(), (step) => [`gap${step}`, container(`gap:${length(step)}`)]),
 
   flexRow: container("flex-direction:row"),
-  flexColumn: container("flex-direction:column"),
   flexWrap: container("flex-wrap:wrap"),
-  /** Takes the room that is left. */
-  // What scrolls may become smaller than what it holds; a button keeps its height.
+  /** Takes the room that is left. What scrolls may become smaller than what it holds; a button keeps its height. */
   flexMain: container("flex:1 1 0;&:not(button){min-height:0}"),
   ...places("justifyContent", "justify-content"),
   justifyContentSpaceBetween: container("justify-content:space-between"),
@@ -24,11 +22,8 @@ export const utilities = {
   textSmall: text("font-size:var(--size-small)"),
   textLarge: text("font-size:var(--size-large)"),
   textLargest: text("font-size:var(--size-largest)"),
-  textLight: text("font-weight:300"),
-  textNormal: text("font-weight:400"),
   textSemiBold: text("font-weight:600"),
   textBold: text("font-weight:700"),
-  textLeft: text("text-align:left"),
   textCenter: text("text-align:center"),
   textRight: text("text-align:right"),
   textPrimary: colour(brand),
@@ -46,11 +41,7 @@ export const utilities = {
   /** A line between the rows of a list. */
   listItemBorderBottom: container(`border-bottom:1px solid ${rule};&:is(li:last-child>*){border-bottom:0}`),
 
-  btnPrimary: {},
   btnSecondary: button(brand, white, brand, 2),
-  btnSuccess: button(brand, "transparent"),
-  btnWarning: button("#000", "var(--warning)"),
-  btnDanger: button(white, brand),
   badgeSuccess: badge("success"),
   badgeWarning: badge("warning"),
 
@@ -61,8 +52,7 @@ export const utilities = {
   /** Paints the inside of a drawn icon. */
   iconFilled: { icon: "fill:currentColor" },
   imageCircle: { image: "border-radius:50%;object-fit:cover" },
-  /** The picture at the head of an overview page. */
-  /** On a low screen the picture leaves room for what stands below it. */
+  /** The picture at the head of an overview page. On a low screen it leaves room for what stands below it. */
   headerImageFull: { image: "width:100%;height:clamp(72px,100dvh - 420px,280px);object-fit:cover" },
 
   /** A label to the left of its field. */

@@ -1,7 +1,8 @@
 const preference = "preferences/ThemeColor";
+export const companyColour = "#EB1B2E";
 
 /** The brand colour that the phone remembers. The theme takes it when it loads, so a new one shows after a reload. */
-export const readThemeColor = () => localStorage.getItem(preference) ?? "#EB1B2E";
+export const readThemeColor = () => localStorage.getItem(preference) ?? companyColour;
 export const saveThemeColor = (colour: string) => localStorage.setItem(preference, colour);
 
 /** A text size drawn for a window 812 high, for this one: on a whole physical pixel first, then whole. */

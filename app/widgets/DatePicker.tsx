@@ -11,15 +11,13 @@ interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, Date | u
   /** What is chosen: a day, which keeps the time that the value has, or a time, which keeps its day. */
   kind?: "date" | "time";
   placeholder?: Text;
-  /** A pattern of `formatDate`, where the app's own way of writing will not do. */
-  format?: string;
   earliest?: Date;
   latest?: Date;
 }
 
 /** A field that opens the phone's own calendar or clock. */
 export function DatePicker<T extends Entity>(props: Props<T>) {
-  const { kind = "date", placeholder, format, earliest, latest, label, readOnly } = props;
+  const { kind = "date", placeholder, earliest, latest, label, readOnly } = props;
   const field = useField(props as FieldProps<Entity>);
   const value = field.value as Date | undefined;
   const { pattern, write, read } = kinds[kind];
@@ -28,7 +26,7 @@ export function DatePicker<T extends Entity>(props: Props<T>) {
       <ValueBox
         kind="DatePicker"
         look={props}
-        text={value && (format ? formatDate(value, format) : write(value))}
+        text={value && write(value)}
         placeholder={placeholder}
         isInvalid={Boolean(field.problem)}
         icon={kind === "date" ? calendar : clock}

@@ -12,7 +12,6 @@ export const check = "m4.5 12.5 5 5 10-11";
 export const close = "m6 6 12 12M18 6 6 18";
 export const plus = "M12 5v14M5 12h14";
 export const add = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 8v8m-4-4h8";
-export const minus = "M5 12h14";
 export const more = "M5 12h.01M12 12h.01M19 12h.01";
 export const menu = "M4 6.5h16M4 12h16M4 17.5h16";
 
@@ -85,11 +84,6 @@ export const food = "M7 3.5v17M4.5 3.5v4.5a2.5 2.5 0 0 0 5 0V3.5M17 20.5V14h-3c0
 export const document = "M6 3.5h8l4.5 4.5v12.5H6Zm8 0V8h4.5M9 12.5h6.5M9 16h6.5";
 export const image = "M4 5h16v14H4Zm0 11 4.5-4.5L13 16l2.5-2.5L20 18M15 9h.01";
 export const camera = "M4 7.5h4l1.5-2.5h5L16 7.5h4V19H4ZM12 16.5a3.5 3.5 0 1 0 0-7 3.5 3.5 0 0 0 0 7Z";
-export const attach =
-  "m19.5 11.5-7.8 7.8a5 5 0 0 1-7-7l8.5-8.5a3.3 3.3 0 0 1 4.7 4.7l-8.5 8.4a1.7 1.7 0 0 1-2.3-2.3l7.7-7.8";
-export const download = "M12 4v11m0 0-4.5-4.5M12 15l4.5-4.5M4.5 19.5h15";
-export const upload = "M12 15.5V4.5m0 0L7.5 9M12 4.5 16.5 9M4.5 19.5h15";
-export const share = "M12 15V3.5m0 0L8 7.5m4-4 4 4M7.5 11H5v9.5h14V11h-2.5";
 export const link =
   "M10 14a4 4 0 0 0 5.7 0l3.1-3.1a4 4 0 0 0-5.7-5.7L12 6.3m2 3.7a4 4 0 0 0-5.7 0l-3.1 3.1a4 4 0 0 0 5.7 5.7l1.1-1.1";
 /** An arrow that leaves a box: what opens outside the app. */

@@ -13,14 +13,6 @@ export const controls = {
   TextArea: field({ input: `${box()}display:block;resize:none;` }),
   DatePicker: list(),
   DropDown: list(),
-  ReferenceSelector: list(),
-  /** A text box with suggestions under it. */
-  AutoComplete: field({
-    container: "position:relative;",
-    input: box(),
-    dropdown: `overflow:auto;max-height:50vh;${fill(white)}${round(8)}box-shadow:var(--shadow-high);`,
-    item: `display:flex;${row}${gap(12)}width:100%;min-height:50px;${pad(8, 16)}`,
-  }),
   /** A closed field that opens a sheet with the choices and a button that closes it. */
   Picker: field({
     selectBox: `display:flex;${row}justify-content:space-between;${gap(8)}${box()}`,
@@ -79,7 +71,6 @@ export const controls = {
     item: semibold(12),
     input: unseen,
   }),
-  Slider: field({ input: `appearance:auto;width:100%;height:44px;accent-color:${brand};` }),
   /** Stars, each an `item` as large as its box; those up to the chosen one shine. */
   Rating: field({
     container: `display:flex;flex-wrap:wrap;${gap(4)}&>:not(label){width:100%}`,
@@ -127,15 +118,6 @@ export const controls = {
     indicator: `position:absolute;inset:auto 0 -1px;height:3px;${fill(brand)}border-radius:3px 3px 0 0;`,
     content: "display:flex;flex:1;flex-direction:column;min-height:0;&[hidden]{display:none}",
   },
-  ProgressBar: {
-    container: `overflow:hidden;height:6px;${fill("var(--border)")}${round(3)}`,
-    fill: `height:100%;${fill(brand)}transition:width var(--time);`,
-  },
-  ProgressCircle: {
-    container: `position:relative;display:grid;place-items:center;${size(64)}color:var(--border);`,
-    fill: `color:${brand};`,
-    text: semibold(14, "var(--title)"),
-  },
 
   /** A drawing 150 wide, whatever the width it is shown in. Its texts grow as far as there is room. */
   ColumnChart: {
@@ -182,10 +164,6 @@ function list() {
     icon: `font-size:20px;color:${grey};`,
     input: unseen,
     value: `min-width:0;overflow-wrap:anywhere;&[data-empty]{color:${grey}}`,
-    menuWrapper: `display:grid;${gap(4)}`,
-    itemContainer: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${fill("var(--background)")}${line("transparent")}${round(8)}`,
-    item: "font-size:var(--size);color:var(--title);",
-    selectedItemContainer: `background:none;border-color:${brand};`,
   });
 }
 

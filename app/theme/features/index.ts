@@ -13,6 +13,7 @@ import { planning } from "./planning";
 import { profile } from "./profile";
 import { shifts } from "./shifts";
 import { shuttle } from "./shuttle";
+import { spare } from "./spare";
 import { startup } from "./startup";
 import { tasks } from "./tasks";
 import { typography } from "./typography";
@@ -34,6 +35,7 @@ export const features = {
   ...profile,
   ...shifts,
   ...shuttle,
+  ...spare,
   ...startup,
   ...tasks,
   ...typography,
