@@ -1,13 +1,11 @@
+import { halfHours } from "./halfHours";
 import type { Role } from "./roles";
 
 /** Who sees the unit's working plan, and changes their own days of it. */
 export const unitPlanners: readonly Role[] = ["QDXAdmin", "QDXUser"];
 
 /** When somebody may come to a place or leave it: every half an hour. */
-export const workingPlanHours: readonly string[] = Array.from(
-  { length: 27 },
-  (_, half) => `${String(7 + Math.floor(half / 2)).padStart(2, "0")}:${half % 2 ? "30" : "00"}`,
-);
+export const workingPlanHours = halfHours.slice(halfHours.indexOf("07:00"), halfHours.indexOf("20:00") + 1);
 
 /** Somebody is at so many places a day at most. */
 export const mostLocations = 3;

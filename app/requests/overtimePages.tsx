@@ -1,4 +1,5 @@
-import { lunchTimes, times } from "../../model/overtime";
+import { halfHours } from "../../model/halfHours";
+import { lunchTimes } from "../../model/overtime";
 import type { Role } from "../../model/roles";
 import { pickPage } from "../patterns/pickPage";
 import { confirmation, received } from "../patterns/requestPopups";
@@ -148,7 +149,7 @@ const Time = ({ of: view, at, label }: TimeProps) => (
     of={view}
     at={at}
     label={label}
-    choices={times.map((time) => [time, time] as const)}
+    choices={halfHours.map((time) => [time, time] as const)}
     empty={choose}
     onChange={() => ACT_OverTimeChangeTotalTime_Mobile(view)}
   />

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { parseDate } from "../../model/dates";
-import { hoursBetween, hoursText, lunchCodes, lunchTimes, times } from "../../model/overtime";
+import { halfHours } from "../../model/halfHours";
+import { hoursBetween, hoursText, lunchCodes, lunchTimes } from "../../model/overtime";
 import type { Role } from "../../model/roles";
 import { employeeOf, jobOf } from "../company/company";
 import { action, id, type Pair, Refusal, text } from "../runtime/action";
@@ -55,7 +56,7 @@ export const overtime = {
       TimeRange: v.pipe(
         v.string(),
         v.transform((range) => range.split("/")),
-        v.strictTuple([v.picklist(times), v.picklist(times)]),
+        v.strictTuple([v.picklist(halfHours), v.picklist(halfHours)]),
       ),
       Date: v.pipe(
         v.string(),
