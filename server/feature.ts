@@ -1,4 +1,4 @@
-import type { Company } from "./company/company";
+import type { Company } from "./company/demoCompany";
 import type { Db } from "./runtime/db";
 import type { Part } from "./runtime/http";
 

@@ -1,5 +1,5 @@
 import { Account } from "../model/account";
-import { demoPassword, userNames } from "./company/company";
+import { demoPassword, userNames } from "./company/demoCompany";
 import { SettingError } from "./runtime/settings";
 import { missing } from "./settings";
 import { start } from "./start";

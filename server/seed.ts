@@ -1,5 +1,5 @@
 import { Account, Language, languageCodes } from "../model/account";
-import { demoAddress, demoPassword, seedCompany } from "./company/company";
+import { demoAddress, demoPassword, seedCompany } from "./company/demoCompany";
 import type { Feature } from "./feature";
 import { hashPassword } from "./runtime/accounts";
 import type { Server } from "./runtime/action";

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll } from "vitest";
-import type { UserName } from "./company/company";
+import type { UserName } from "./company/demoCompany";
 import { Db } from "./runtime/db";
 import { type StartOptions, start } from "./start";
 import { signIn, type TestPhone } from "./testPhone";

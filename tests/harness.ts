@@ -13,7 +13,7 @@
 import { type BrowserContext, type ConsoleMessage, chromium, errors, type Page } from "playwright-core";
 import { afterAll, afterEach, expect, inject } from "vitest";
 import { Account, Language, type LanguageCode } from "../model/account.ts";
-import { demoPassword, type UserName } from "../server/company/company.ts";
+import { demoPassword, type UserName } from "../server/company/demoCompany.ts";
 import { startDemo } from "../server/testing.ts";
 import { barriersOn } from "./barriers.ts";
 import { pictureOf, pictureOnce } from "./pictures.ts";

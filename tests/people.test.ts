@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { Account, Profile, ProfilePicture } from "../model/account.ts";
 import type { Row } from "../model/entity.ts";
 import { FeedbackImage } from "../model/feedback.ts";
-import type { UserName } from "../server/company/company.ts";
+import type { UserName } from "../server/company/demoCompany.ts";
 import { undelivered } from "../server/company/gateway.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 

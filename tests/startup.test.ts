@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Account, Language, Profile } from "../model/account.ts";
 import { Statistics_Login } from "../model/startup.ts";
-import type { UserName } from "../server/company/company.ts";
+import type { UserName } from "../server/company/demoCompany.ts";
 import { Access } from "../server/runtime/accounts.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 import { badge, waiting } from "./taskCounts.ts";

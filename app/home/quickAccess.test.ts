@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { QuickAccessApp } from "../../model/home";
-import { demoPassword } from "../../server/company/company";
+import { demoPassword } from "../../server/company/demoCompany";
 import { startDemo } from "../../server/testing";
 import { defineStarts } from "../patterns/starts";
 import { server as actions } from "../runtime/server";

@@ -3,7 +3,7 @@ import { Account } from "../../model/account";
 import { Entity, type EntityClass, stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { Statistics_Module } from "../../model/startup";
-import { demoPassword } from "../../server/company/company";
+import { demoPassword } from "../../server/company/demoCompany";
 import { action } from "../../server/runtime/action";
 import { entities, sentToPhones } from "../../server/runtime/entities";
 import { startDemo } from "../../server/testing";

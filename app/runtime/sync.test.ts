@@ -5,7 +5,7 @@ import { stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
 import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
-import { demoPassword } from "../../server/company/company";
+import { demoPassword } from "../../server/company/demoCompany";
 import { Access } from "../../server/runtime/accounts";
 import { Db } from "../../server/runtime/db";
 import { entities } from "../../server/runtime/entities";

@@ -1,6 +1,7 @@
 import { dayLength, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import type { Company, Employee } from "../company/company";
+import type { Employee } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 import type { End } from "../tasks/systems/system";
 import { daysLeft, isHourly, isOpenOrApproved, leavesOf, sendRequest, touches } from "./leaveRequests";

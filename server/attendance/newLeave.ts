@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { Employee, employeeOf } from "../company/company";
+import { Employee, employeeOf, noManager } from "../company/company";
 import { tell } from "../home/push";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -44,7 +44,7 @@ export const create = action(
 
     const failure = (problem: Pair) => ({ MessageType: "Error", Message: say(problem) }) as const;
     const approver = foreman ?? db.get(Employee, person.Manager);
-    if (!approver) return failure(problems.noManager);
+    if (!approver) return failure(noManager);
     const at = (day: string, time: string) =>
       parseDate(`${day} ${isHourly(Type) ? time : "00:00"}`, "dd.MM.yyyy HH:mm");
     const StartDate = at(wanted.StartDate, wanted.StartTime);
@@ -112,10 +112,6 @@ function problemWith(
 const longestComment = 500;
 
 const problems = {
-  noManager: [
-    "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
-    "There is no manager of yours on record. Please turn to Human Resources.",
-  ],
   noDays: ["Lütfen izninizin ilk ve son gününü seçiniz.", "Please choose the first and the last day of your leave."],
   noHours: ["Lütfen izninizin gününü ve saatlerini seçiniz.", "Please choose the day and the hours of your leave."],
   past: ["Geçmiş bir gün için izin isteyemezsiniz.", "You can't ask for leave on a day that is over."],

@@ -1,7 +1,7 @@
 import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";

@@ -1,5 +1,5 @@
 import { AccountEmployeeBenefit, type CouponSite, type CouponType, EmployeeBenefit } from "../../model/benefits";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import { type Db, everyone } from "../runtime/db";
 import { grantCoupon } from "./coupons";
 

@@ -1,5 +1,5 @@
 import { DiningHallLocation } from "../../model/cafeteria";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Pair } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { DailyMenu } from "./cafeteria";

@@ -1,7 +1,8 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
-import { type Company, Employee } from "../company/company";
+import { Employee } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 import { liras, same } from "../tasks/systems/system";
 import { DemoTask } from "../tasks/taskSystem";

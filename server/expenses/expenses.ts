@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { parseDate, startOf } from "../../model/dates";
 import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
-import { Employee, employeeOf } from "../company/company";
+import { Employee, employeeOf, noManager } from "../company/company";
 import { action, type Pair, Refusal, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
 import { centerOf, codeOf, general, type Item, lineItems, rates } from "./offers";
@@ -127,11 +127,6 @@ const receivedBefore: Pair = [
 const claimedBefore: Pair = ["Bu belge daha önce talep edilmiş", "This receipt has been claimed before"];
 
 const enteredTwice: Pair = ["Bu belge talepte iki kez yer alıyor", "This receipt stands in the request twice"];
-
-const noManager: Pair = [
-  "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
-  "There is no manager of yours on record. Please turn to Human Resources.",
-];
 
 function offered<T>(found: T | undefined): T {
   if (!found) throw new Refusal("invalid", "a choice that was not offered");

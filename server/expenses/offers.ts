@@ -1,3 +1,5 @@
+import { firms } from "../company/company";
+
 /** Something that can be chosen. What has no code goes by its text. */
 export interface Item {
   Text: string;
@@ -12,7 +14,7 @@ const texts = (...all: string[]): Item[] => all.map((Text) => ({ Text }));
 
 /** What the demo company's back end offers everybody. */
 export const general = {
-  FaturaSirketleri: items({ 1000: "Kalto Holding A.Ş.", 2000: "Kalto Üretim A.Ş.", 3000: "QDX Danışmanlık A.Ş." }),
+  FaturaSirketleri: items(firms),
   ParaBirimiList: items({ TRY: "TL", USD: "USD", EUR: "EUR" }),
   KDVOranList: texts("0", "0,01", "0,10", "0,20"),
   TutarTip: items({ 1: "KDV dahil", 2: "KDV hariç" }),

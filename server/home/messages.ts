@@ -3,7 +3,7 @@ import { Account, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { MessageType } from "../../model/home";
 import { Announcement, Campaign } from "../../model/news";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { type Push, tell } from "./push";

@@ -4,7 +4,8 @@ import { dayText, endOf, parseDate } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { JobPosting } from "../../model/jobs";
 import { latin } from "../../model/latin";
-import { type Company, Employee, employeeOf } from "../company/company";
+import { Employee, employeeOf } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import { action } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 

@@ -1,6 +1,6 @@
 import { newId } from "../../model/id";
 import { Announcement, Campaign, type CampaignCategory } from "../../model/news";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import { seedNewsMessage } from "../home/messages";
 import type { Db } from "../runtime/db";
 import film from "./assemblyLine.mp4?inline";

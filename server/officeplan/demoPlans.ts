@@ -1,7 +1,8 @@
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { sendRequest } from "../attendance/leaveRequests";
-import { type Company, type Employee, sites } from "../company/company";
+import { type Employee, sites } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 import { atHome, atOffice, type DayChoice, keyOf, WeekPlan, weekOf } from "./plans";
 import { sendPlan, withChoices } from "./sending";

@@ -1,7 +1,8 @@
 import { noonOf, startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
-import { type Company, Employee, employeeOf, jobOf } from "../company/company";
+import { Employee, employeeOf, jobOf } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import { action, day, id, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 

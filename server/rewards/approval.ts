@@ -1,5 +1,6 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
-import { type Company, Employee } from "../company/company";
+import { Employee } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 import { DemoTask, nextNumber } from "../tasks/taskSystem";
 

@@ -1,4 +1,5 @@
-import { type Company, sites, type UserName } from "../company/company";
+import { sites } from "../company/company";
+import type { Company, UserName } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 import { MeetingBuilding, MeetingRoom, Reservation } from "./reservations";
 

@@ -1,5 +1,5 @@
 import { Project, ProjectUser, Sample, SampleNumber, sampleMembers } from "../../model/samples";
-import { type Company, demoAddress } from "../company/company";
+import { type Company, demoAddress } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 
 /** Gizem may comment on the first sample, has had her say on the second, and does not belong to the third. */

@@ -1,6 +1,6 @@
 import type { Row } from "../../model/entity";
 import { Shuttle, ShuttleRequest, ShuttleStop, ShuttleUser } from "../../model/shuttles";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Server } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 

@@ -1,6 +1,6 @@
 import { employees, type Role } from "../../model/roles";
 import type { SurveyQuestionType } from "../../model/surveys";
-import type { Company } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { Survey } from "./surveys";

@@ -9,7 +9,8 @@ import type {
   TaskOutcome,
   TaskSystem,
 } from "../../model/tasks";
-import { type Company, Employee, employeeOf, jobOf } from "../company/company";
+import { Employee, employeeOf, jobOf } from "../company/company";
+import type { Company } from "../company/demoCompany";
 import { FormPicture } from "../company/formPictures";
 import { makePdf } from "../company/pdf";
 import type { Pair, Session } from "../runtime/action";
