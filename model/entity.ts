@@ -34,7 +34,7 @@ export type Row<T extends Entity> = { id: string } & {
  * `device` on this phone only, `down` made by the server, `up` made on the phone and sent,
  * `both` made by the server, with attributes that the phone may change, `server` never on a phone.
  */
-export type Lives = "device" | "down" | "up" | "both" | "server";
+type Lives = "device" | "down" | "up" | "both" | "server";
 
 export interface Stored {
   /** The qualified name, by which the object travels and is kept. */
@@ -81,7 +81,7 @@ export const number = () => new Kind("number") as unknown as number | undefined;
 /** A reference to one object, or empty. Follow it backwards with `first(Profile, p => p.Profile_Account === account)`. */
 export const one = <T extends Entity>(type: () => EntityClass<T>) => new Kind("one", type) as unknown as T | undefined;
 
-export type AttributeKind = "text" | "number" | "boolean" | "date" | "one" | "any";
+type AttributeKind = "text" | "number" | "boolean" | "date" | "one" | "any";
 
 export interface Attribute {
   name: string;

@@ -8,7 +8,7 @@ export interface TaxedAmount {
   includesVat: boolean;
 }
 
-export interface Totals {
+interface Totals {
   gross: Decimal;
   net: Decimal;
   vat: Decimal;

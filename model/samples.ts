@@ -62,21 +62,21 @@ export class SampleCommentImage extends Picture {
   SampleCommentImage_ProjectUser = one(() => ProjectUser);
 }
 
-export type SampleCommentPermission = "Allow" | "Disallow";
+type SampleCommentPermission = "Allow" | "Disallow";
 
 export const sampleFactories = {
   Gebze: ["Gebze Fabrika", "Gebze plant"],
   Bursa: ["Bursa Fabrika", "Bursa plant"],
   Izmir: ["İzmir Ar-Ge Merkezi", "İzmir R&D centre"],
 } as const;
-export type SampleFactory = keyof typeof sampleFactories;
+type SampleFactory = keyof typeof sampleFactories;
 
 export const samplePlaces = {
   Laboratory: ["Laboratuvar", "Laboratory"],
   PilotLine: ["Pilot hat", "Pilot line"],
   Production: ["Üretim hattı", "Production line"],
 } as const;
-export type SamplePlace = keyof typeof samplePlaces;
+type SamplePlace = keyof typeof samplePlaces;
 
 export const sampleCategories = {
   Material: ["Malzeme", "Material"],
@@ -84,4 +84,4 @@ export const sampleCategories = {
   Part: ["Parça", "Part"],
   Packaging: ["Ambalaj", "Packaging"],
 } as const;
-export type SampleCategory = keyof typeof sampleCategories;
+type SampleCategory = keyof typeof sampleCategories;

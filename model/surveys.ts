@@ -6,7 +6,7 @@ export class SurveyCheck extends Entity {
 }
 
 /** How a question is answered. */
-export const surveyQuestionTypes = {
+const surveyQuestionTypes = {
   Open: ["Açık", "Open"],
   Consideration: ["Değerlendirme", "Consideration"],
 } as const;

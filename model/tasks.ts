@@ -49,7 +49,7 @@ export interface TaskFormDataItem {
 }
 
 /** A formatted text under its heading; `Value` is its HTML in UTF-8 and Base64. */
-export interface TaskHtmlItem {
+interface TaskHtmlItem {
   Text: string;
   Value: string;
 }

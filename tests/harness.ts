@@ -26,7 +26,7 @@ export async function setTime(moment: string | Date) {
   await Promise.all(phones.map(({ context }) => context.clock.setFixedTime(server.now())));
 }
 
-export interface PhoneOptions {
+interface PhoneOptions {
   /** Who is signed in; nobody without it. */
   as?: UserName;
   language?: LanguageCode;

@@ -3,7 +3,7 @@ import { version } from "../../package.json";
 import { systemName } from "./platform";
 
 /** What the app may know about the phone that it runs on. */
-export interface DeviceInfo {
+interface DeviceInfo {
   SystemName: string;
   /** Names this installation for good: a registered phone is known by it, so it outlives a logout. */
   UniqueId: string;

@@ -9,7 +9,7 @@ import * as icons from "../widgets/icons";
 import { DS_CheckSurveysForIcon } from "./surveys";
 
 /** Something that the user can start, from the Apps page or by a tile of the landing page. */
-export interface Feature {
+interface Feature {
   /** Makes it a tile for the landing page. Its caption serves wherever the feature has no other. */
   key?: Application;
   /** The captions on the Apps page and on the landing page. */

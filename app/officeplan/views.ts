@@ -46,7 +46,7 @@ export class LunvikViewModel extends Entity {
   Remarks: readonly ShownRemark[] = [];
 }
 
-export interface ShownRemark extends PlanRemark {
+interface ShownRemark extends PlanRemark {
   of: "Warnings" | "Infos" | "Errors";
 }
 

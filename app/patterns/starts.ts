@@ -9,7 +9,7 @@ import { open } from "../runtime/stack";
  */
 // biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
 export interface Starts {}
-export type StartName = keyof Starts;
+type StartName = keyof Starts;
 
 /**
  * How a feature starts: the page that it opens, or a flow where there is more to do. Its `feature.ts`

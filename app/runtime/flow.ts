@@ -48,7 +48,7 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
 }
 
 /** Tells the user that something went wrong, in the system's own words. */
-export async function reportFailure(error: unknown): Promise<void> {
+async function reportFailure(error: unknown): Promise<void> {
   console.warn(error);
   // The synchronisation has told it.
   if (error instanceof ServerError && error.code === "refused") return;

@@ -77,7 +77,7 @@ export function refresh(what: Entity | EntityClass): void {
   else bump(metaOf(what).version);
 }
 
-export type Where<T extends Entity> = Partial<Values<T>> | ((object: T) => boolean);
+type Where<T extends Entity> = Partial<Values<T>> | ((object: T) => boolean);
 
 /** The stored objects of an entity, oldest first. A widget that asks while drawing is drawn again when the list changes. */
 export function find<T extends Entity>(type: EntityClass<T>, where?: Where<T>): T[] {

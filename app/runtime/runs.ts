@@ -4,7 +4,7 @@ import { userFlows } from "./flow";
 import { versionOf, versionOfAll } from "./objects";
 
 /** How the last run of a data source that delivered went. */
-export interface Outcome<Result> {
+interface Outcome<Result> {
   ready?: boolean;
   result?: Result;
   error?: unknown;

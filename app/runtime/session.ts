@@ -9,7 +9,7 @@ import { clearStore, endStore, keepWaiting, openStore, readNote, writeNote } fro
 import { language } from "./texts";
 import { readUpTo, restoreUpTo, writeUpTo } from "./upTo";
 
-export interface User {
+interface User {
   /** The id of the user's account. */
   account: string;
   name: string;
@@ -21,7 +21,7 @@ export interface User {
 /** Who is signed in on this phone; nobody has the role `Anonymous`. */
 export const user = signal<User | undefined>();
 
-export const rolesOf = (who: User | undefined): readonly Role[] => who?.roles ?? ["Anonymous"];
+const rolesOf = (who: User | undefined): readonly Role[] => who?.roles ?? ["Anonymous"];
 
 /** Whether the user has one of these roles. */
 export const hasRole = (...roles: readonly Role[]): boolean => rolesOf(user.value).some((role) => roles.includes(role));

@@ -25,7 +25,7 @@ export interface OpenPage {
 /** Pages by name, all of a module such as `Kalto_Overtime`, all but the home page, or that one, too. */
 export type Closing = PageName | ModuleName | readonly (PageName | ModuleName)[] | "all" | "home, too";
 
-export interface OpenOptions {
+interface OpenOptions {
   /** Pages to close first. */
   close?: Closing;
   /** In place of the page's own title; fixed from now on. */
@@ -78,7 +78,7 @@ export const stack = signal<readonly OpenPage[]>([]);
 /** The page that a widget stands on. */
 export const usePage = () => useContext(PageContext);
 
-export const PageContext = createContext<OpenPage | undefined>(undefined);
+const PageContext = createContext<OpenPage | undefined>(undefined);
 
 /** Draws the stack; `Frame` draws one page after its layout. */
 export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {

@@ -166,7 +166,7 @@ export async function keepFile(id: string, version: string, bytes: Uint8Array<Ar
 export const readFile = (id: string): Promise<KeptFile | undefined> =>
   read(opened(), "contents", (files) => files.get(id));
 
-export interface KeptFile extends Sealed {
+interface KeptFile extends Sealed {
   /** Contents that have changed on the server have another. */
   version: string;
 }
@@ -187,7 +187,7 @@ interface Extent {
   pages: Page[];
 }
 
-export interface Sealed {
+interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
   data: ArrayBuffer;
   /** Large pages are, since most of opening the store is reading and decrypting bytes. Small ones are written too often. */

@@ -33,7 +33,7 @@ export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boo
 }
 
 /** Whether the first version is lower: 1.9 is older than 1.10, and 2 is as old as 2.0. */
-export function isOlder(version: string, than: string): boolean {
+function isOlder(version: string, than: string): boolean {
   const [a = [], b = []] = [version, than].map((text) => text.split(".").map((part) => Number.parseInt(part, 10) || 0));
   for (let place = 0; place < Math.max(a.length, b.length); place++) {
     const difference = (a[place] ?? 0) - (b[place] ?? 0);

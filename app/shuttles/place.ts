@@ -7,7 +7,7 @@ import { byId, change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 
-export type Address = Answer<"shuttles", "addresses">[number];
+type Address = Answer<"shuttles", "addresses">[number];
 
 /** What somebody looks for on a map, or points to. */
 export class ShuttleViewModal extends Entity {

@@ -4,7 +4,7 @@ import { say, type Text } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen, type Tap } from "./look";
 
-export interface ContainerProps extends Look, Tap {
+interface ContainerProps extends Look, Tap {
   /** For screen readers, where the content does not say what a tap does. */
   label?: Text;
   /** Marks the way to where the user is already. */

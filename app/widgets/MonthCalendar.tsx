@@ -10,7 +10,7 @@ import { left, right } from "./icons";
 import { seen } from "./look";
 
 /** A dot on a day, and what it means. */
-export interface Mark {
+interface Mark {
   /** dd.MM.yyyy */
   day: string;
   look: Classes;

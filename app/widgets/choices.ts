@@ -3,7 +3,7 @@ import type { Text } from "../runtime/texts";
 import type { FieldProps } from "./Field";
 
 /** What can be chosen: values with their texts, or the captions of an enumeration. */
-export type Choices<Value> =
+type Choices<Value> =
   readonly (readonly [value: Value, text: Text])[] | ([Value] extends [string] ? Readonly<Record<Value, Text>> : never);
 
 /** What every control takes that offers choices. */

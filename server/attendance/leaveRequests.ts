@@ -42,7 +42,7 @@ export const leavesOf = (db: Db, Requester: string): Leave[] =>
 export const approvedLeave = (db: Db, person: string, from: Date, to: Date): Leave[] =>
   leavesOf(db, person).filter((leave) => isApproved(leave) && touches(leave, from, to));
 
-export const isApproved = ({ task }: Leave) => task.CompletedAction === "approve";
+const isApproved = ({ task }: Leave) => task.CompletedAction === "approve";
 export const isOpenOrApproved = (leave: Leave) => isApproved(leave) || !leave.task.CompletedAction;
 
 export const touches = (leave: Asked, from: Date, to: Date) => leave.StartDate < to && endOfLeave(leave) > from;

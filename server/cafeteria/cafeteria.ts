@@ -16,7 +16,7 @@ export class DailyMenu extends Entity {
   DailyMenu_DiningHallLocation = one(() => DiningHallLocation);
 }
 
-export interface Dish {
+interface Dish {
   Name: Pair;
   /** What it is made of. */
   Description: Pair;

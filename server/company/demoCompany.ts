@@ -71,7 +71,7 @@ export const demoPassword = "kalto";
 export const userNames = Object.keys(logins) as UserName[];
 export type UserName = keyof typeof logins;
 
-export interface User {
+interface User {
   account: Row<Account>;
   profile: Row<Profile>;
   employee: Row<Employee>;

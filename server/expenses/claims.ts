@@ -18,7 +18,7 @@ export class ExpenseRequest extends Entity {
 }
 
 /** One line of a request. */
-export class Receipt extends Entity {
+class Receipt extends Entity {
   static stored = stored<Receipt>("Kalto_ExpenseEntry.Receipt", "server", { lookups: ["Number", "Budget"] });
   Task = one(() => DemoTask);
   /** Firm, serial and order number: nobody may claim the same receipt twice. */

@@ -9,7 +9,7 @@ import { fromJson, sendEmpties, toJson } from "../../model/json";
 export const everyone = "";
 
 /** Attributes that a row must have; a list of values means any of them. */
-export type Where<T extends Entity> = { [K in keyof Row<T>]?: Row<T>[K] | readonly Row<T>[K][] };
+type Where<T extends Entity> = { [K in keyof Row<T>]?: Row<T>[K] | readonly Row<T>[K][] };
 
 /** A row on its way to a phone. */
 export interface Sent {

@@ -40,7 +40,7 @@ const mayHave = ({ stored: { roles } }: StoredClass, session: Session) =>
  * What has become of a write that was not taken over: the user is told that it was `refused`, unless it is
  * of a kind that the app notes by itself and that is only `dropped`; one that `waits` is sent again.
  */
-export type Left = "refused" | "dropped" | "waits";
+type Left = "refused" | "dropped" | "waits";
 
 /** Takes over what a phone has changed and answers what it must learn. A write that is refused holds back no other. */
 export function exchange(

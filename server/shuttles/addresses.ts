@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { latin } from "../../model/latin";
 import { Refusal, type Session } from "../runtime/action";
 
-export interface Address {
+interface Address {
   FullStreetAddress: string;
   Latitude: string;
   Longitude: string;

@@ -16,7 +16,7 @@ export class Survey extends Entity {
   Questions: readonly Question[] = [];
 }
 
-export interface Question {
+interface Question {
   QuestionNo: number;
   Text: Pair;
   Mandatory: boolean;

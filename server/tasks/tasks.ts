@@ -28,7 +28,7 @@ import {
 } from "./taskSystem";
 
 /** What a task system answers: what was asked for, or a message to the user in its place. */
-export type TaskAnswer<T> =
+type TaskAnswer<T> =
   { Answer: T; TaskReturnMessage?: undefined } | { Answer?: undefined; TaskReturnMessage: TaskReturnMessage };
 
 const source = v.picklist(taskSystems);

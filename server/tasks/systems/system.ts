@@ -37,18 +37,18 @@ export interface KindOfRequest {
   refusal?: (request: Request) => Pair | undefined;
 }
 
-export interface Request {
+interface Request {
   Amount: number;
   StartDate?: Date;
 }
 
-export interface Table {
+interface Table {
   title: Pair;
   columns: readonly Pair[];
   rows?: readonly (readonly Pair[])[];
 }
 
-export type Outcome = "approve" | "reject";
+type Outcome = "approve" | "reject";
 /** What can become of a request; whoever has made it may take it back. */
 export type End = Outcome | "withdraw";
 
@@ -105,7 +105,7 @@ export const decide = (
   },
 });
 
-export const rejectionReason: Asked = { type: "String", label: ["Ret nedeni", "Reason"], needed: true };
+const rejectionReason: Asked = { type: "String", label: ["Ret nedeni", "Reason"], needed: true };
 export const note: Asked = { type: "String", label: ["Açıklama", "Comment"] };
 
 export const same = (text: string): Pair => [text, text];
