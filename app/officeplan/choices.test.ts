@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { demoPassword } from "../../server/company/company";
+import { demoPassword } from "../../server/company/demoCompany";
 import { startDemo } from "../../server/testing";
 import { signIn } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
