@@ -11,7 +11,7 @@ import { userNames } from "../company/demoCompany";
 import { undelivered } from "../company/gateway";
 import { nameOfLearner } from "../home/demoAcademy";
 import { sendNews, sendNotice } from "../home/messages";
-import type { Server } from "../runtime/action";
+import type { Pair, Server } from "../runtime/action";
 import { inParts } from "../runtime/files";
 import { approveShuttleRequests } from "../shuttles/demoShuttles";
 import film from "./cafeteria.mp4?inline";
@@ -197,8 +197,6 @@ const letters: Work[] = [
       }),
   },
 ];
-
-type Pair = readonly [turkish: string, english: string];
 
 /** These sites don't know the app's user, only what the browser asks for. */
 const inLanguage = (c: Context, [turkish, english]: Pair) =>

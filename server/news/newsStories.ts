@@ -2,6 +2,7 @@ import { newId } from "../../model/id";
 import { Announcement, Campaign, type CampaignCategory } from "../../model/news";
 import type { Company } from "../company/demoCompany";
 import { seedNewsMessage } from "../home/messages";
+import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import film from "./assemblyLine.mp4?inline";
 import { CampaignLike } from "./news";
@@ -52,9 +53,6 @@ export function seedNews(db: Db, company: Company): void {
     if (!index) seedNewsMessage(db, company, item, 4);
   });
 }
-
-/** Turkish, then English. */
-type Pair = readonly [string, string];
 
 interface Story {
   picture: keyof typeof pictures;
