@@ -67,7 +67,7 @@ test("choices that are not sent outlast a look at the team, and another week ask
   await phone.tap("Uygulamalar");
   await phone.tap("Lunvik");
   await phone.sees("Geçmiş gün");
-  const friday = phone.page.getByRole("radiogroup", { name: "Cuma 6 Mart" });
+  const friday = phone.page.getByRole("radiogroup", { name: "6 Mart Cuma" });
   await plan(phone, "Cuma", "Görevli");
   await phone.tap("Ekibim");
   await phone.tap("Ekibimi seç");
@@ -90,7 +90,7 @@ test("choices that are not sent outlast a look at the team, and another week ask
   await phone.type("Tarih:", "2026-03-11");
   await phone.tap("Tamam");
   await phone.tap("Ekibim");
-  await phone.sees("Çarşamba 11 Mart");
+  await phone.sees("11 Mart Çarşamba");
 });
 
 test("each missing day gets a type before they are sent; then none is left", async () => {

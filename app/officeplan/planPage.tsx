@@ -253,7 +253,7 @@ interface OfDay extends Shown {
 
 /** Directors have a list of types of their own. */
 function Choice({ view, of: plan, day }: OfDay) {
-  const name = formatDate(day.PlanDate, "EEEE d MMMM");
+  const name = formatDate(day.PlanDate, "d MMMM EEEE");
   return isDirectorOrAbove(currentProfile()?.DirectorLevel) ? (
     <ToggleButtons
       of={plan}
@@ -328,7 +328,7 @@ function changed(view: LunvikViewModel) {
 const Team = ({ view }: Shown) => (
   <Container class={["spacingInnerHorizontalMedium", "flexMain"]}>
     <Steps
-      text={formatDate(view.TeamPlanDate, "EEEE d MMMM")}
+      text={formatDate(view.TeamPlanDate, "d MMMM EEEE")}
       view={view}
       back={{ label: ["Önceki gün", "Previous day"], onTap: () => OCH_LunvikTeamPlanDateLeft(view) }}
       on={{ label: ["Sonraki gün", "Next day"], onTap: () => OCH_LunvikTeamPlanDateRight(view) }}

@@ -65,7 +65,8 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
         if (!points.length) map.setView(country, 6);
         else
           map.fitBounds(leaflet.latLngBounds(points), {
-            paddingTopLeft: [40, route ? 100 : 40],
+            // Below the buttons that lie over the map.
+            paddingTopLeft: [40, 100],
             paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
             maxZoom: tiles ? 15 : route ? 12 : 9,
             animate: false,
