@@ -7,7 +7,7 @@ import { badge } from "./taskCounts.ts";
 const plan = (phone: Phone, day: string, type: string) =>
   phone.page
     .locator(".page:not([data-covered])")
-    .getByRole("radiogroup", { name: new RegExp(`^${day}`) })
+    .getByRole("radiogroup", { name: day })
     .getByRole("radio", { name: type, exact: true })
     .tap();
 
