@@ -36,11 +36,9 @@ export async function ACT_CancelEthicalFeedback(feedback: EthicalFeedback): Prom
 
 export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
   const { id, Title, Description } = feedback;
-  if (!Title || !Description) {
-    if (Title) invalid(feedback, "Description", ["Lütfen geri bildirim içeriği girin.", "Please enter a feedback."]);
-    else {
-      invalid(feedback, "Title", ["Lütfen geri bildirim başlığı girin.", "Please enter a title for the feedback."]);
-    }
+  const missing = (["Title", "Description"] as const).find((at) => !feedback[at]);
+  if (missing) {
+    invalid(feedback, missing, needed[missing]);
     return showProblem();
   }
   const images = DS_EthicalFeedbackImage(feedback);
@@ -60,3 +58,8 @@ export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promis
   await forget(images);
   await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: form });
 }
+
+const needed = {
+  Title: ["Lütfen geri bildirim başlığı girin.", "Please enter a title for the feedback."],
+  Description: ["Lütfen geri bildirim içeriği girin.", "Please enter a feedback."],
+} as const;

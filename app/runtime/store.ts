@@ -245,8 +245,8 @@ function opened(): IDBDatabase {
 /** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
 async function dropLostFiles(): Promise<void> {
   const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
-  // Pages stay packed: an id stands in the text of its page.
-  const texts = [...closed.values()].flat().map(({ json }) => json);
+  // Pages stay packed: an id stands in the text of its page. Few hold files, and the app is just starting.
+  const texts = [...closed.values()].flat().flatMap(({ json }) => (json.includes('"HasContents"') ? json : []));
   const isKnown = (id: string) =>
     texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
   await dropFiles(ids.filter((id) => !isKnown(id)));
