@@ -7,6 +7,8 @@ export const bold = weight(700);
 export const extrabold = weight(800);
 
 export const brand = "var(--brand)";
+/** For small texts, which must be readable on the grey of a page, too. */
+export const deepBrand = "color-mix(in srgb,var(--brand) 85%,#000)";
 export const black = "#000";
 export const white = "#fff";
 export const grey = "#626264";

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "./blocks";
-import { bold, brand, grey, pale, rule, semibold, white } from "./faces";
+import { bold, brand, deepBrand, grey, pale, rule, semibold, white } from "./faces";
 import { circle, fill, gap, line, pad, round, row, size } from "./shapes";
 
 /** For an input that takes taps and typing while something else shows its value. */
@@ -131,7 +131,7 @@ function heading(level: number) {
 export function field<B extends StyleBlocks>(blocks: B) {
   return {
     label: `display:block;margin-bottom:6px;font-size:var(--size-small);color:var(--title);`,
-    validationMessage: `margin-top:6px;font-size:var(--size);color:${brand};`,
+    validationMessage: `margin-top:6px;font-size:var(--size);color:${deepBrand};`,
     ...blocks,
   };
 }

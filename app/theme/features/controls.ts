@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { brand, grey, pale, rule, semibold, white } from "../faces";
+import { brand, deepBrand, grey, pale, rule, semibold, white } from "../faces";
 import { box, field, unseen } from "../kinds";
 import { circle, cover, fill, gap, line, pad, round, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
@@ -92,7 +92,7 @@ export const controls = {
     content: `display:grid;grid-template-columns:repeat(3,72px);gap:min(16px,2dvh);`,
     button: `display:grid;place-items:center;height:min(72px,9dvh);${fill("var(--contrast-lowest)")}${round(36)}`,
     buttonText: "font-size:28px;line-height:1;",
-    validationMessage: `color:${brand};`,
+    validationMessage: `color:${deepBrand};`,
   },
 
   /** A month as a table: `button` turns it, `item` is a day, `dotStyle` a mark on it. */
