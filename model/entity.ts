@@ -70,7 +70,15 @@ interface StoredOptions<T extends Entity> {
 }
 
 export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({
-  ...{ name, lives, writes: [], deletes: false, returns: false, isQuiet: false, lookups: [], few: false, kept: {} },
+  name,
+  lives,
+  writes: [],
+  deletes: false,
+  returns: false,
+  isQuiet: false,
+  lookups: [],
+  few: false,
+  kept: {},
   ...(options as Partial<Stored>),
 });
 

@@ -6,7 +6,7 @@ import { gzipSync } from "node:zlib";
  * What the app loads until the landing page is drawn, besides what `index.html` names.
  * @type {string[]}
  */
-const untilLanding = ["app/home/Home_Native.tsx"];
+const untilLanding = ["app/home/landingPage.tsx"];
 
 /**
  * The JavaScript that a phone must fetch before it can draw the landing page, in gzipped kilobytes.

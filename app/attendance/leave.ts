@@ -4,7 +4,7 @@ import { saying } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
 
 /*
@@ -59,7 +59,7 @@ async function searchAhead(approved: readonly string[]): Promise<LeaveRequestSea
 const newestFirst = async (found: Promise<LeaveRequestSearchItem[]>) =>
   sortBy(await found.catch(saying(detailsFailed)), ({ RequestNumber }) => RequestNumber, "down");
 
-async function counter(failed: Text, count: () => Promise<number>): Promise<MyRequestsDashboardItem> {
+async function counter(failed: Wording, count: () => Promise<number>): Promise<MyRequestsDashboardItem> {
   const item = create(MyRequestsDashboardItem);
   try {
     item.Value = await count();

@@ -7,7 +7,7 @@ import { DataView } from "../runtime/DataView";
 import { formatDate, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -105,7 +105,7 @@ interface Count {
   decimals?: number;
 }
 
-const Balance = ({ label, year, ...count }: Count & { label: Pair; year: string }) => (
+const Balance = ({ label, year, ...count }: Count & { label: Wording; year: string }) => (
   <Container class="detailItem">
     <Text class="leaveRequestSummaryText" text={label} />
     <Text class="dayColor" text={year} />

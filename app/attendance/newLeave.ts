@@ -76,9 +76,14 @@ export const ACT_SendNewLeaveRequest_BlueCollar = (
 async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void> {
   const { LeaveSubType, ZHRPTS_SUBTXT, StartDate, EndDate, StartTime, EndTime, Comment } = view;
   const asked = {
-    ...{ LeaveSubType: LeaveSubType?.AWART ?? "", IZIN_NEDENI: ZHRPTS_SUBTXT?.IZIN_NEDENI ?? "", Manager, Comment },
-    ...{ StartDate: formatDay(StartDate), EndDate: formatDay(EndDate) },
-    ...{ StartTime: formatTime(StartTime), EndTime: formatTime(EndTime) },
+    LeaveSubType: LeaveSubType?.AWART ?? "",
+    IZIN_NEDENI: ZHRPTS_SUBTXT?.IZIN_NEDENI ?? "",
+    Manager,
+    Comment,
+    StartDate: formatDay(StartDate),
+    EndDate: formatDay(EndDate),
+    StartTime: formatTime(StartTime),
+    EndTime: formatTime(EndTime),
   };
   let answer: LeaveRequestReturnMessage;
   try {

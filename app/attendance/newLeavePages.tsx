@@ -5,7 +5,7 @@ import { infoPage } from "../patterns/infoPage";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
@@ -117,7 +117,7 @@ page(
 );
 
 interface ChoiceProps<T> {
-  prompt: Pair;
+  prompt: Wording;
   among: readonly T[];
   text: (choice: T) => string;
   onTap: (choice: T) => unknown;
@@ -141,7 +141,7 @@ const Choice = <T,>({ prompt, among, text, onTap, may = employees, children }: C
   </Step>
 );
 
-const Step = ({ prompt, children }: { prompt: Pair; children: ComponentChildren }) => (
+const Step = ({ prompt, children }: { prompt: Wording; children: ComponentChildren }) => (
   <Container class={["spacingInnerMedium", "gapMedium"]}>
     <Text class="leaveNewRequestCardTitle" heading={2} text={prompt} />
     <Container class="leaveNewRequestCard">{children}</Container>

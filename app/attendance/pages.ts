@@ -1,5 +1,5 @@
 import "./leavePages";
 import "./newLeavePages";
-import "./requestLists";
+import "./requestListPages";
 import "./shiftPages";
 import "./workingHoursPages";

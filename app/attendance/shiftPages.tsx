@@ -6,7 +6,7 @@ import { formatDay } from "../runtime/format";
 import { commit } from "../runtime/objects";
 import { type PageOptions, page } from "../runtime/pages";
 import { closePages, open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Badge } from "../widgets/Badge";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -125,7 +125,7 @@ const looks = {
 } as const satisfies Record<Response["Status"], string>;
 
 /** Says what the user has answered, and leads on. */
-const result = (message: Pair, icon: string, look: "textSuccess" | "textDanger"): PageOptions<object> => ({
+const result = (message: Wording, icon: string, look: "textSuccess" | "textDanger"): PageOptions<object> => ({
   title: ["İşlem sonucu", "Shift Plan"],
   layout: "FullPage_Header",
   class: "backgroundPrimary",

@@ -1,7 +1,7 @@
 import { DataView } from "../runtime/DataView";
 import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
@@ -109,5 +109,5 @@ const events: Record<string, Event | undefined> = {
 interface Event {
   icon: string;
   look: "punchCheckIn" | "punchCheckOut";
-  text: Pair;
+  text: Wording;
 }

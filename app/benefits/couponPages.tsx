@@ -5,7 +5,7 @@ import { create } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import { cancel } from "../runtime/systemTexts";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
@@ -127,6 +127,6 @@ const Delivered = () => (
   </>
 );
 
-const None = ({ text }: { text: Pair }) => <Empty icon={icons.gift} text={text} />;
+const None = ({ text }: { text: Wording }) => <Empty icon={icons.gift} text={text} />;
 
-const typeOf = (benefit: EmployeeBenefit | undefined): Pair => (benefit ? couponTypes[benefit.CouponType] : "");
+const typeOf = (benefit: EmployeeBenefit | undefined): Wording => (benefit ? couponTypes[benefit.CouponType] : "");

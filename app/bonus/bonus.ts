@@ -4,7 +4,7 @@ import { inform } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** The months with their captions, in the order of their numbers. */
 export const salesBonusMonths = {
@@ -20,7 +20,7 @@ export const salesBonusMonths = {
   October: ["Ekim", "October"],
   November: ["Kasım", "November"],
   December: ["Aralık", "December"],
-} satisfies Record<string, Text>;
+} satisfies Record<string, Wording>;
 export type SalesBonusMonth = keyof typeof salesBonusMonths;
 
 /** A visit to the bonus score. All its pages share it, so each shows the year that was chosen last. */
@@ -107,7 +107,7 @@ export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   settle({ State: "there", Year: { Average: MONTHAVG, Months: months } });
 }
 
-export const loadFailed: Text = [
+export const loadFailed: Wording = [
   "Verileriniz alınırken bir sorun oluştu.",
   "An error ocurred while retrieving your data.",
 ];

@@ -2,7 +2,7 @@ import { isCameraOpen } from "../../model/camera";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 export const ACT_ShowCamera = () =>
   open(isCameraOpen(setting, new Date()) ? "Kalto_Mobile.Camera_View" : "Kalto_Mobile.Camera_Info_Page");
@@ -10,7 +10,7 @@ export const ACT_ShowCamera = () =>
 /** The live picture; nothing when the server's clock says that it is over. */
 export const DS_Camera = () => server.cafeteria.camera();
 
-export function cameraHours(): Text {
+export function cameraHours(): Wording {
   const begin = setting("Kalto_Meal.DiningHallCameraViewBeginHour");
   const end = setting("Kalto_Meal.DiningHallCameraViewEndHour");
   return [

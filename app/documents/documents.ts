@@ -1,7 +1,7 @@
 import type { PageName } from "../runtime/pages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { DocumentName } from "./feature";
 import { DS_LetterMonths, DS_PayslipList, type Month } from "./months";
 import letters from "./pictures/letters.svg";
@@ -20,24 +20,24 @@ import type { DocumentView } from "./view";
 export interface ProtectedDocument {
   /** As the names of its pages have it: `PayslipSelection`, `Payslip_OTP` … */
   name: DocumentName;
-  selectionTitle: Text;
-  codeTitle: Text;
+  selectionTitle: Wording;
+  codeTitle: Wording;
   /** At the head of the page that asks for the code. */
   picture: string;
-  askPin: Text;
+  askPin: Wording;
   /** Sends those to the settings who have chosen neither PIN nor biometrics. */
-  chooseFirst: Text;
+  chooseFirst: Wording;
   /** The page that says that this phone has no biometrics. */
   noBiometrics: Extract<PageName, `${string}_Information_Page${"" | "_2"}`>;
-  notRecognised: Text;
+  notRecognised: Wording;
   /** What the user promises, in English; the Turkish text is the same for all. */
   consent: string;
   months: () => readonly Month[] | Promise<readonly Month[]>;
   /** Asks the server for it: answers what went wrong or, when there is a document, the way to show it. */
   fetch: (view: DocumentView) => Promise<{ Error: string; show?: () => Promise<void> }>;
-  failed: Text;
+  failed: Wording;
   /** Where a wrong code has a message of its own. */
-  wrongCode?: Text;
+  wrongCode?: Wording;
 }
 
 export const payslip: ProtectedDocument = {

@@ -2,7 +2,7 @@ import { PictureHead } from "../patterns/PictureHead";
 import { pdfPage } from "../patterns/pdfPage";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container } from "../widgets/Container";
 import { Text } from "../widgets/Text";
 import picture from "./pictures/bonus.svg";
@@ -33,7 +33,7 @@ page("Kalto_Mobile.Salary_Overview", {
   ),
 });
 
-const Figure = ({ label, value }: { label: Pair; value: Pair }) => (
+const Figure = ({ label, value }: { label: Wording; value: Wording }) => (
   <Container class="salaryFigure">
     <Container class={["salaryLabel", "backgroundBrandPrimary"]}>
       <Text class="textWhite" text={label} />

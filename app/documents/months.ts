@@ -4,7 +4,7 @@ import { saying } from "../runtime/flow";
 import { sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** A month to choose: what the server is sent, and what is shown. */
 export type Month = readonly [key: string, text: string];
@@ -16,7 +16,7 @@ export const DS_PayslipList = (): Month[] =>
   );
 
 /** Those of which the user has a letter; what the business calls `DS_SalaryList` and `DS_BonusList`. */
-export async function DS_LetterMonths(name: "Salary" | "BonusLetter", failed: Text): Promise<Month[]> {
+export async function DS_LetterMonths(name: "Salary" | "BonusLetter", failed: Wording): Promise<Month[]> {
   const months = await server.documents.months({ name }).catch(saying(failed));
   const newest = sortBy(months, ({ Year, Month }) => Number(Year) * 12 + Number(Month), "down");
   return newest.map(({ Year, Month }) => [`${Year}-${Month}`, `${Year} - ${Month}`]);

@@ -4,7 +4,7 @@ import { PictureHead } from "../patterns/PictureHead";
 import { pdfPage } from "../patterns/pdfPage";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Text } from "../widgets/Text";
@@ -27,14 +27,14 @@ page("Kalto_Mobile.Payslip_Overview", {
   ),
 });
 
-const Amount = ({ label, of: value }: { label: Pair; of: number }) => (
+const Amount = ({ label, of: value }: { label: Wording; of: number }) => (
   <Row class="payslipLine">
     <Text text={label} />
     <Text class="payslipAmount" text={formatNumber(value, 2)} />
   </Row>
 );
 
-function periodOf(month: string): Pair {
+function periodOf(month: string): Wording {
   const [year, number] = [month.slice(0, 4), Number(month.slice(4))];
   return [`${year} Yılı ${number}. Ay`, `Year: ${year}, Month: ${number}`];
 }

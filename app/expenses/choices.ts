@@ -1,15 +1,15 @@
 import { valid } from "../runtime/messages";
 import { change } from "../runtime/objects";
 import { leavePages } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { OCH_ExpenseCompanyMobile } from "./header";
 import type { ExpenseEntryViewModel, Item } from "./views";
 
 interface Choice {
   /** The page on which it is chosen: `Kalto_ExpenseEntry.PersonnelExpense…`. */
   page: string;
-  label: Text;
-  prompt: Text;
+  label: Wording;
+  prompt: Wording;
   among: (view: ExpenseEntryViewModel) => readonly Item[] | undefined;
   /** What else the choice changes. */
   sets?: (item: Item) => Partial<ExpenseEntryViewModel>;

@@ -26,8 +26,11 @@ export async function reportAnswer({ Message }: { Message: string }): Promise<vo
 /** Nothing of the old company may stay, also when the new one's answer doesn't come. */
 export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntryViewModel): Promise<void> {
   change(view, {
-    ...{ FaturaSirketi: company, MasrafMerkeziObject: undefined, LokasyonObject: undefined },
-    ...{ ExpenseEntryExpenseCenterResponse: undefined, PypVisibility: false },
+    FaturaSirketi: company,
+    MasrafMerkeziObject: undefined,
+    LokasyonObject: undefined,
+    ExpenseEntryExpenseCenterResponse: undefined,
+    PypVisibility: false,
   });
   const answer = await withProgress("", true, () =>
     server.expenses.expenseCenter({ FaturaSirketi: company.Value ?? "" }),

@@ -76,7 +76,8 @@ for (const at of Object.keys(choices) as Chosen[]) {
   page(
     pageOf(at),
     pickPage({
-      ...{ title: frame.title, may: users },
+      title: frame.title,
+      may: users,
       among: ({ ExpenseEntryViewModel: view }: { ExpenseEntryViewModel: ExpenseEntryViewModel }) =>
         choices[at].among(view),
       onPick: (item, { ExpenseEntryViewModel: view }) => pick(at, item, view),

@@ -32,17 +32,23 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
       <Container class={["spacingInnerMedium", "gapMedium"]}>
         <Choice of={view} at="BelgeTuruObject" />
         <DatePicker
-          {...{ class: look, of: view, at: "DocumentDate", latest: new Date() }}
+          class={look}
+          of={view}
+          at="DocumentDate"
+          latest={new Date()}
           label={["Belge Tarihi", "Document Date"]}
           placeholder={["Tarih seçiniz.", "Select date."]}
         />
-        <TextBox {...{ class: look, of: view, at: "SerialNumber", max: 50 }} label={["Seri No", "Serial Number"]} />
-        <TextBox {...{ class: look, of: view, at: "OrderNumber", max: 50 }} label={["Sıra No", "Order Number"]} />
+        <TextBox class={look} of={view} at="SerialNumber" max={50} label={["Seri No", "Serial Number"]} />
+        <TextBox class={look} of={view} at="OrderNumber" max={50} label={["Sıra No", "Order Number"]} />
         {view.PypVisibility && <Choice of={view} at="PypObject" />}
         {isBegun && <Choice of={view} at="HarcamaTuruObject" />}
         {isBegun && (
           <TextBox
-            {...{ class: look, of: view, at: "Firm", max: 50 }}
+            class={look}
+            of={view}
+            at="Firm"
+            max={50}
             label={["Alındığı Firma", "Firm"]}
             placeholder={["Firma giriniz.", "Enter firm."]}
           />
@@ -58,22 +64,23 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
         {isBegun && hasVehicle && !isRent && <Choice of={view} at="PlakaObject" />}
         {isBegun && hasVehicle && isRent && (
           <TextBox
-            {...{ class: look, of: view, at: "RentTime" }}
+            class={look}
+            of={view}
+            at="RentTime"
             label={["Kaç günlüğüne kiralandı ?", "For how many days was it rented ?"]}
             placeholder={["Gün", "Day"]}
           />
         )}
-        <TextBox {...{ class: look, of: view, at: "Amount", decimals: 2, max: 15 }} label={["Tutar", "Amount"]} />
+        <TextBox class={look} of={view} at="Amount" decimals={2} max={15} label={["Tutar", "Amount"]} />
         <Choice of={view} at="TutarTipObject" />
         <Choice of={view} at="KDVOran" />
-        <TextArea
-          {...{ class: look, of: view, at: "Description", max: 500, lines: 3 }}
-          label={["Açıklama", "Description"]}
-        />
+        <TextArea class={look} of={view} at="Description" max={500} lines={3} label={["Açıklama", "Description"]} />
         {isBegun && (
           <Button
             caption={["Harcamayı Kaydet", "Save Expense"]}
-            {...{ for: users, may: users, checks: true }}
+            for={users}
+            may={users}
+            checks={true}
             onTap={() => NAV_ExpenseFormPage4Mobile(view)}
           />
         )}

@@ -25,8 +25,14 @@ export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel):
   const { Request, ExpenseEntryExpenseCenterResponse, PypVisibility } = header;
   const { FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject } = header;
   const line = create(ExpenseEntryViewModel, {
-    ...{ Request, ExpenseEntryExpenseCenterResponse, ExpenseEntryFormLoadDetailResponse: answer, PypVisibility },
-    ...{ FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject },
+    Request,
+    ExpenseEntryExpenseCenterResponse,
+    ExpenseEntryFormLoadDetailResponse: answer,
+    PypVisibility,
+    FaturaSirketi,
+    MasrafMerkeziObject,
+    ParaBirimi,
+    LokasyonObject,
   });
   await open("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", { ExpenseEntryViewModel: line });
 }
@@ -82,8 +88,11 @@ export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): P
     ExpenseEntryExpenseModel: saved,
     Budget: { ...figures, ExpenseType },
     Expense: {
-      ...{ DocumentDate, DocumentType: BelgeTuruObject?.Text ?? "", ExpenseType },
-      ...{ TotalAmount: totals.gross, ExpenseEntryViewModel: view },
+      DocumentDate,
+      DocumentType: BelgeTuruObject?.Text ?? "",
+      ExpenseType,
+      TotalAmount: totals.gross,
+      ExpenseEntryViewModel: view,
     },
   });
   Request.Lines = before
@@ -119,10 +128,14 @@ export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel
     server.expenses.sendExpense({
       Form: Request.id,
       Header: {
-        ...{ Faturasirketi: codeOf(header.FaturaSirketi), Masrafmerkezi: codeOf(header.MasrafMerkeziObject) },
-        ...{ Parabirimi: codeOf(header.ParaBirimi), Lokasyon: codeOf(header.LokasyonObject) },
-        ...{ Faturasirketi_Text: nameOf(header.FaturaSirketi), Masrafmerkezi_Text: nameOf(header.MasrafMerkeziObject) },
-        ...{ Parabirimi_Text: nameOf(header.ParaBirimi), Lokasyon_Text: nameOf(header.LokasyonObject) },
+        Faturasirketi: codeOf(header.FaturaSirketi),
+        Masrafmerkezi: codeOf(header.MasrafMerkeziObject),
+        Parabirimi: codeOf(header.ParaBirimi),
+        Lokasyon: codeOf(header.LokasyonObject),
+        Faturasirketi_Text: nameOf(header.FaturaSirketi),
+        Masrafmerkezi_Text: nameOf(header.MasrafMerkeziObject),
+        Parabirimi_Text: nameOf(header.ParaBirimi),
+        Lokasyon_Text: nameOf(header.LokasyonObject),
       },
       KALEMBilgisi: Request.Lines.flatMap(({ ExpenseEntryExpenseModel: saved }) => saved ?? []).map(toItem),
     }),
@@ -135,13 +148,25 @@ export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel
 }
 
 const toItem = (saved: ExpenseEntryExpenseModel, place: number) => ({
-  ...{ KalemNo: String(place + 1), BelgeTarihi: formatDate(saved.DocumentDate, "yyyy-MM-dd") },
-  ...{ SeriNo: saved.SerialNumber, SiraNo: saved.OrderNumber, BelgeTuru: saved.DocumentType },
-  ...{ HarcamaTuru: saved.ExpenseType, PlakaBilgisi: saved.PlakaBilgisi, AlindigiFirma: saved.Firm },
-  ...{ KiralikAracGunSuresi: saved.KiralikAracGunSuresi, Tutar: saved.Amount, TutarTip: saved.AmountType },
-  ...{ KDVOran: saved.KDV, Aciklama: saved.Description, PYPOgesi: saved.PYPOgesi },
-  ...{ BelgeTuru_T: saved.DocumentTypeName, HarcamaTuru_T: saved.ExpenseTypeName },
-  ...{ PlakaBilgisi_T: saved.PlakaBilgisiName, TutarTip_T: saved.AmountTypeName, KDVOran_T: saved.KDVName },
+  KalemNo: String(place + 1),
+  BelgeTarihi: formatDate(saved.DocumentDate, "yyyy-MM-dd"),
+  SeriNo: saved.SerialNumber,
+  SiraNo: saved.OrderNumber,
+  BelgeTuru: saved.DocumentType,
+  HarcamaTuru: saved.ExpenseType,
+  PlakaBilgisi: saved.PlakaBilgisi,
+  AlindigiFirma: saved.Firm,
+  KiralikAracGunSuresi: saved.KiralikAracGunSuresi,
+  Tutar: saved.Amount,
+  TutarTip: saved.AmountType,
+  KDVOran: saved.KDV,
+  Aciklama: saved.Description,
+  PYPOgesi: saved.PYPOgesi,
+  BelgeTuru_T: saved.DocumentTypeName,
+  HarcamaTuru_T: saved.ExpenseTypeName,
+  PlakaBilgisi_T: saved.PlakaBilgisiName,
+  TutarTip_T: saved.AmountTypeName,
+  KDVOran_T: saved.KDVName,
 });
 
 /** Nothing of rows that are hidden. */
@@ -149,20 +174,31 @@ function savedValues(view: ExpenseEntryViewModel): ExpenseEntryExpenseModel {
   const { DocumentDate, SerialNumber, OrderNumber, Firm, Description, ExpenseTypeVisibility, isRent } = view;
   const plate = ExpenseTypeVisibility && !isRent ? view.PlakaObject : undefined;
   return {
-    ...{ DocumentDate, SerialNumber, OrderNumber, Firm, Description },
-    ...{ DocumentType: codeOf(view.BelgeTuruObject), DocumentTypeName: nameOf(view.BelgeTuruObject) },
-    ...{ ExpenseType: codeOf(view.HarcamaTuruObject), ExpenseTypeName: nameOf(view.HarcamaTuruObject) },
-    ...{ PlakaBilgisi: codeOf(plate), PlakaBilgisiName: nameOf(plate) },
+    DocumentDate,
+    SerialNumber,
+    OrderNumber,
+    Firm,
+    Description,
+    DocumentType: codeOf(view.BelgeTuruObject),
+    DocumentTypeName: nameOf(view.BelgeTuruObject),
+    ExpenseType: codeOf(view.HarcamaTuruObject),
+    ExpenseTypeName: nameOf(view.HarcamaTuruObject),
+    PlakaBilgisi: codeOf(plate),
+    PlakaBilgisiName: nameOf(plate),
     KiralikAracGunSuresi: ExpenseTypeVisibility && isRent ? String(view.RentTime ?? "") : "",
     Amount: String(view.Amount),
-    ...{ AmountType: codeOf(view.TutarTipObject), AmountTypeName: nameOf(view.TutarTipObject) },
-    ...{ KDV: codeOf(view.KDVOran), KDVName: nameOf(view.KDVOran) },
+    AmountType: codeOf(view.TutarTipObject),
+    AmountTypeName: nameOf(view.TutarTipObject),
+    KDV: codeOf(view.KDVOran),
+    KDVName: nameOf(view.KDVOran),
     PYPOgesi: view.PypVisibility ? codeOf(view.PypObject) : "",
   };
 }
 
 const taxed = ({ Amount, AmountType, KDV }: ExpenseEntryExpenseModel): TaxedAmount => ({
-  ...{ amount: Amount, vat: KDV, includesVat: AmountType === "1" },
+  amount: Amount,
+  vat: KDV,
+  includesVat: AmountType === "1",
 });
 
 const codeOf = (item: Item | undefined) => item?.Value ?? item?.Text ?? "";

@@ -2,7 +2,7 @@ import { confirmation, received } from "../patterns/requestPopups";
 import { formatDay, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Carousel } from "../widgets/Carousel";
 import { Container, Row } from "../widgets/Container";
@@ -129,7 +129,7 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
   );
 };
 
-const Value = ({ label, text }: { label: Pair; text: string }) => (
+const Value = ({ label, text }: { label: Wording; text: string }) => (
   <Row class={["flexWrap", "justifyContentSpaceBetween", "gapSmall"]}>
     <Text class={["expenseentrytext", "textBold"]} text={label} />
     <Text class={["expenseentrytextreg", "textRight"]} text={text} />

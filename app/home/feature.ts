@@ -4,7 +4,7 @@ import { defineStarts } from "../patterns/starts";
 import { chunk, noParams, params } from "../runtime/pages";
 import type { SpecialDaysModule } from "./specialDays";
 
-const landing = chunk(() => import("./Home_Native"), { "Kalto_Mobile.Home_Native": noParams }, "shell");
+const landing = chunk(() => import("./landingPage"), { "Kalto_Mobile.Home_Native": noParams }, "shell");
 
 const others = chunk(() => import("./pages"), {
   "Kalto_Mobile.Apps": noParams,

@@ -4,7 +4,7 @@ import type { SurveyCheck } from "../../model/surveys";
 import { launcher } from "../patterns/launcher";
 import { canStart, start } from "../patterns/starts";
 import { hasRole, setting } from "../runtime/session";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import * as icons from "../widgets/icons";
 import { DS_CheckSurveysForIcon } from "./surveys";
 
@@ -13,8 +13,8 @@ interface Feature {
   /** Makes it a tile for the landing page. Its caption serves wherever the feature has no other. */
   key?: Application;
   /** The captions on the Apps page and on the landing page. */
-  apps?: Text;
-  home?: Text;
+  apps?: Wording;
+  home?: Wording;
   icon: string;
   /** Who may start it. Nobody else sees it. */
   may: readonly Role[];
@@ -249,7 +249,7 @@ export const featuresIn = (section: "first" | "others"): NamedFeature[] =>
 export const featureOf = (key: Application | ""): NamedFeature | undefined =>
   all.find((feature) => feature.key === key && isThere(feature) && hasRole(...(feature.homeFor ?? feature.may)));
 
-export const captionOf = ({ key, ...captions }: Feature, place: "apps" | "home"): Text =>
+export const captionOf = ({ key, ...captions }: Feature, place: "apps" | "home"): Wording =>
   captions[place] ?? (key ? applications[key] : "");
 
 const isThere = ({ name, address }: NamedFeature) => canStart(name) && (!address || !!setting(address));

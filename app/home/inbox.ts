@@ -5,7 +5,7 @@ import { confirmSafety, ownPosition } from "../patterns/ownPosition";
 import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
 import { DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
 
@@ -77,7 +77,7 @@ export async function ACT_MarkAllMessagesAsRead(): Promise<void> {
 }
 
 export async function ACT_DeleteAllNotifications({ Messages }: NotificationView): Promise<void> {
-  const question: Text = Messages.some(({ UserLocationVisibility }) => UserLocationVisibility)
+  const question: Wording = Messages.some(({ UserLocationVisibility }) => UserLocationVisibility)
     ? [
         "Henüz cevaplamadığınız bir acil durum bildirimi var. Yine de tüm bildirimler silinsin mi?",
         "There is an emergency alert that you have not answered yet. Delete all notifications all the same?",

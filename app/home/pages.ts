@@ -1,8 +1,8 @@
-import "./Apps";
-import "./ExternalApps_Overview";
-import "./GlobalEvent_Overview";
-import "./Home_Search";
-import "./Notifications_Inbox";
-import "./QuickAccessApp";
-import "./SpecialDaysMobile_Overview";
+import "./appsPage";
+import "./externalAppsPage";
+import "./globalEventPage";
+import "./searchPage";
+import "./inboxPage";
+import "./quickAccessPage";
+import "./specialDaysPage";
 import "./webPages";

@@ -3,7 +3,7 @@ import { withProgress } from "../runtime/messages";
 import { commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 export type SpecialDaysMonth = Answer<"home", "specialDays">[number];
 
@@ -35,7 +35,7 @@ async function load(view: SpecialDaysModule) {
 }
 
 /** Says that a month has none of the days that the user wants to see. */
-export function noneIn({ Month }: SpecialDaysMonth, { HasBirthday, HasJobBegin }: SpecialDaysModule): Text {
+export function noneIn({ Month }: SpecialDaysMonth, { HasBirthday, HasJobBegin }: SpecialDaysModule): Wording {
   const [turkish, english] = [
     [HasBirthday && "doğum günü", HasJobBegin && "işe giriş yıl dönümü"],
     [HasBirthday && "birthdays", HasJobBegin && "anniversaries"],

@@ -1,7 +1,7 @@
 import { Entity } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
 import { create } from "../runtime/objects";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** The greeting of the landing page. */
 export class TopBarView extends Entity {
@@ -18,10 +18,10 @@ export function DS_TopbarView(): TopBarView {
 }
 
 /** What one says at this hour of the day. */
-export const salutation = (hour: number): Text => salutations.find(({ until }) => hour < until)?.text ?? night;
+export const salutation = (hour: number): Wording => salutations.find(({ until }) => hour < until)?.text ?? night;
 
-const night: Text = ["İyi geceler", "Good night"];
-const salutations: { until: number; text: Text }[] = [
+const night: Wording = ["İyi geceler", "Good night"];
+const salutations: { until: number; text: Wording }[] = [
   { until: 4, text: night },
   { until: 11, text: ["Günaydın", "Good morning"] },
   { until: 17, text: ["İyi günler", "Have a nice day"] },

@@ -1,7 +1,7 @@
 import { OpenURL } from "../device/links";
 import { type PageOptions, page } from "../runtime/pages";
 import { setting } from "../runtime/session";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { IconButton } from "../widgets/Button";
 import * as icons from "../widgets/icons";
 import { WebFrame } from "../widgets/WebFrame";
@@ -24,7 +24,7 @@ page(
 );
 
 /** An outside page within the app, and a way to have it outside, where some pages work better. */
-function webPage<P extends object>(title: Text, address: (params: P) => string): PageOptions<P> {
+function webPage<P extends object>(title: Wording, address: (params: P) => string): PageOptions<P> {
   const whole = (params: P) => new URL(address(params), location.origin).href;
   return {
     title,

@@ -1,6 +1,6 @@
 import type { CampaignCacheMobile } from "../../model/news";
 import { employees } from "../../model/roles";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { IconButton } from "../widgets/Button";
 import * as icons from "../widgets/icons";
 import type { Look } from "../widgets/look";
@@ -8,7 +8,7 @@ import { ACT_LikeCampaign, DS_CampaignLike_Mobile } from "./likes";
 
 interface Props extends Look {
   of: CampaignCacheMobile;
-  caption?: Text;
+  caption?: Wording;
   count?: boolean;
 }
 

@@ -5,7 +5,7 @@ import { SearchPage } from "../patterns/SearchPage";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -106,7 +106,7 @@ page("Kalto_Mobile.JobPosting_View", {
 const periodOf = ({ ApplicationBeginDate, ApplicationEndDate }: JobPosting) =>
   `${ApplicationBeginDate} - ${ApplicationEndDate}`;
 
-const Part = ({ title, text }: { title: Pair; text: string }) => (
+const Part = ({ title, text }: { title: Wording; text: string }) => (
   <Container>
     <Text class="dateText" text={title} />
     <Text class="camviewDescriptionText" text={text} />

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -57,7 +57,7 @@ export const LinkButton = <T extends { RedirectionLink: string }>({
   ) : null;
 
 /** At the foot of an item: the way to all the others. */
-export const AllLink = ({ text, onTap }: { text: Pair; onTap(): unknown }) => (
+export const AllLink = ({ text, onTap }: { text: Wording; onTap(): unknown }) => (
   <Row class="camviewAllCampaignsContainer" onTap={onTap} may={employees}>
     <Icon class="iconThemeColor" of={icons.news} />
     <Text class="camviewAllCampaignsText" text={text} />

@@ -6,7 +6,7 @@ import { fail, warn, withProgress } from "../runtime/messages";
 import { change, create, forget } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 type MIMResponse = Answer<"notices", "create">;
 
@@ -41,7 +41,7 @@ export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<
 }
 
 /** The text has arrived, and nobody should write it again. */
-const problems: Record<"refused" | "unreached", Text> = {
+const problems: Record<"refused" | "unreached", Wording> = {
   refused: [
     "Açıklamanız iletildi, görsel ise iletilemedi. Başka bir görsel seçip yeniden gönderebilirsiniz.",
     "Your description has arrived, but the image has not. You can choose another image and post it.",

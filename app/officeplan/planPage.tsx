@@ -7,7 +7,7 @@ import { refresh } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { leavePages, open } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
-import { type Text as Pair, say } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { Accordion } from "../widgets/Accordion";
 import { Button, IconButton } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
@@ -127,7 +127,7 @@ function Head({ view }: Shown) {
   );
 }
 
-const modelOf = ({ WorkingModelType, OfficeDayCount }: LunvikProfile): Pair => [
+const modelOf = ({ WorkingModelType, OfficeDayCount }: LunvikProfile): Wording => [
   `${WorkingModelType} (${OfficeDayCount} Gün Ofisten)`,
   `${WorkingModelType} (${OfficeDayCount} ${OfficeDayCount > 1 ? "Days" : "Day"} at Office)`,
 ];
@@ -156,7 +156,7 @@ const OwnWeek = ({ view }: Shown) => (
 );
 
 interface Step {
-  label: Pair;
+  label: Wording;
   onTap: () => unknown;
 }
 
@@ -287,7 +287,7 @@ const locks = {
   Holiday: ["Resmî tatil", "Public holiday"],
   OnLeave: ["Onaylı izniniz var", "Approved leave"],
   InProgress: ["Onayda", "In approval"],
-} as const satisfies Record<Exclude<PlanLock, "">, Pair>;
+} as const satisfies Record<Exclude<PlanLock, "">, Wording>;
 
 /** How full the building is and who comes: in a line before one chooses, in full when it is opened. */
 function More({ view, of: plan, day }: OfDay) {
@@ -364,7 +364,7 @@ const typeIcons: Record<PlanType, string> = {
 };
 
 /** Both where a plan without a type waits for approval. */
-function statusOf(PlanType: PlanType, InProgress: boolean): Pair {
+function statusOf(PlanType: PlanType, InProgress: boolean): Wording {
   const first = InProgress ? (["Onayda", "InApprove"] as const) : PlanType ? workingPlanTypes[PlanType] : ["", ""];
   const second = PlanType ? ["", ""] : ["Kayıt Yok", "No Record"];
   return [`${first[0]}${second[0]}`, `${first[1]}${second[1]}`];

@@ -4,7 +4,7 @@ import { SentMessage } from "../patterns/SentMessage";
 import { start } from "../patterns/starts";
 import { page } from "../runtime/pages";
 import { closePages } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -26,7 +26,7 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
   content: ({ LunvikSendValidationResponse: answer, LunvikViewModel: view }) => {
     const { WarningVisibility, InfoVisibility, ErrorVisibility } = view;
     const isPlain = !WarningVisibility && !InfoVisibility && !ErrorVisibility;
-    const send: Pair = WarningVisibility
+    const send: Wording = WarningVisibility
       ? ["Planı Yöneticiye Gönder", "Send Plan to Manager"]
       : ["Planı Gönder", "Send Plan"];
     return (
@@ -82,11 +82,11 @@ const Remarks = ({ kind, of: remarks }: { kind: keyof typeof kinds; of: readonly
 
 interface Kind {
   icon: string;
-  title: Pair;
+  title: Wording;
   image: StyleClass;
 }
 
-const warning: Pair = ["Uyarı", "Warning"];
+const warning: Wording = ["Uyarı", "Warning"];
 const kinds = {
   Warning: { icon: icons.warning, title: warning, image: "imageLarge" },
   Info: { icon: icons.idea, title: ["Bilgilendirme", "Info"], image: "imageMedium" },

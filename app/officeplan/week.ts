@@ -97,9 +97,15 @@ async function load(view: LunvikViewModel, day: Date | undefined): Promise<boole
     const PlanTypeDirectorAndAbove = directorsType(PlanType);
     const rate = week.Rates[place];
     return create(LunvikWorkingPlan, {
-      ...{ PlanType, PlanTypeDirectorAndAbove, DiningHall, Shuttle },
+      PlanType,
+      PlanTypeDirectorAndAbove,
+      DiningHall,
+      Shuttle,
       LunvikWorkingPlan_LunvikPlanDate: create(LunvikPlanDate, {
-        ...{ PlanDate: dateOf(PlanDate), Lock, isExpandable: !!PlanTypeDirectorAndAbove, ...rate },
+        PlanDate: dateOf(PlanDate),
+        Lock,
+        isExpandable: !!PlanTypeDirectorAndAbove,
+        ...rate,
       }),
     });
   });
@@ -112,9 +118,16 @@ async function load(view: LunvikViewModel, day: Date | undefined): Promise<boole
     }),
   );
   change(view, {
-    ...{ FirstDayOfWeek, TeamPlanDate: FirstDayOfWeek, Plans, Profiles },
-    ...{ Status: week.Status, HasTask: week.HasTask, LunvikViewModel_LunvikProfileBuilding: week.Building },
-    ...{ Refresh: false, HasChanges: false, Remarks: [] },
+    FirstDayOfWeek,
+    TeamPlanDate: FirstDayOfWeek,
+    Plans,
+    Profiles,
+    Status: week.Status,
+    HasTask: week.HasTask,
+    LunvikViewModel_LunvikProfileBuilding: week.Building,
+    Refresh: false,
+    HasChanges: false,
+    Remarks: [],
     ButtonVisibility: week.Days.some(({ lock }) => !lock),
   });
   return true;

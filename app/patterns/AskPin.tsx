@@ -1,12 +1,12 @@
 import { DataView } from "../runtime/DataView";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { PinForm } from "./PinForm";
 import { type AskPINViewModel, DS_AskPinViewModel } from "./pin";
 
 /** Asks for the PIN of this phone. */
-export const AskPin = ({ text, onDone }: { text: Pair; onDone: (view: AskPINViewModel) => unknown }) => (
+export const AskPin = ({ text, onDone }: { text: Wording; onDone: (view: AskPINViewModel) => unknown }) => (
   <DataView source={DS_AskPinViewModel}>
     {(view) => (
       <PinForm>

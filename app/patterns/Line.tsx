@@ -1,5 +1,5 @@
 import { employees } from "../../model/roles";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -9,7 +9,7 @@ import { Text } from "../widgets/Text";
 interface Props {
   class?: Classes;
   icon: string;
-  text: Pair;
+  text: Wording;
   onTap(): unknown;
   /** Whether it opens a page. */
   leads?: boolean;

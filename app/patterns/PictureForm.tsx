@@ -4,7 +4,7 @@ import type { Picture } from "../../model/file";
 import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { leavePages } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Image } from "../widgets/Image";
@@ -23,11 +23,11 @@ interface Props {
   /** Adds a picture: `() => addPicture(image)`, or a flow that opens a `PictureSheet`. No button without it. */
   onAdd?: () => unknown;
   mayAdd?: readonly Role[];
-  addCaption?: Pair;
+  addCaption?: Wording;
   /** Takes one of several away again. */
   onRemove?(picture: Picture): unknown;
   /** The button that sends it all. */
-  caption?: Pair;
+  caption?: Wording;
   onSend(): unknown;
   may?: readonly Role[];
   onCancel?(): unknown;

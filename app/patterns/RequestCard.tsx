@@ -1,6 +1,6 @@
 import type { ComponentChildren } from "preact";
 import type { Role } from "../../model/roles";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
@@ -10,7 +10,7 @@ interface Props {
   /** When it was made. */
   date?: string;
   /** What has become of it, and the icon that says so, too. */
-  status: Pair;
+  status: Wording;
   icon: string;
   look: "textSuccess" | "textWarning";
   onTap?: () => unknown;

@@ -4,7 +4,7 @@ import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { commit } from "../runtime/objects";
 import { searchGrid } from "../runtime/systemTexts";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
@@ -20,7 +20,7 @@ import { Text } from "../widgets/Text";
 interface Props<View extends Entity & { Search: string }, Item> {
   /** Holds the text, and whatever else the search depends on. */
   of: View;
-  placeholder?: Pair;
+  placeholder?: Wording;
   /** The longest text, and the pause in typing after which it is searched, in milliseconds. */
   max?: number;
   pause?: number;
@@ -32,13 +32,13 @@ interface Props<View extends Entity & { Search: string }, Item> {
   /** For what lies on this phone: the entity whose changes make it search again. */
   among?: EntityClass;
   /** Stands below the empty box; without it, an empty box finds everything. */
-  hint?: { icon: string; text: Pair; class?: Classes };
+  hint?: { icon: string; text: Wording; class?: Classes };
   /** Says that nothing was found; `nothing` decides when, where that is not simply an empty list. */
-  none?: Pair;
+  none?: Wording;
   nothing?: (view: View) => boolean;
   /** A title over the results, with the ways to sort them if there are any. */
   heading?: boolean;
-  sort?: { at: AttributeFor<View, boolean>; ways: readonly (readonly [Pair, (view: View) => unknown])[] };
+  sort?: { at: AttributeFor<View, boolean>; ways: readonly (readonly [Wording, (view: View) => unknown])[] };
   /** Whether there are more results than were found for the list. */
   hasMore?: (view: View) => boolean;
   onTap: (item: Item) => unknown;

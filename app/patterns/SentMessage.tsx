@@ -1,6 +1,6 @@
 import { employees, type Role } from "../../model/roles";
 import { closePages, open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -8,11 +8,11 @@ import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 
 interface Props {
-  text: Pair;
+  text: Wording;
   /** What comes of it now. */
-  note?: Pair;
+  note?: Wording;
   /** The way into the feature again. */
-  again?: { caption: Pair; for: readonly Role[]; onTap: () => unknown };
+  again?: { caption: Wording; for: readonly Role[]; onTap: () => unknown };
 }
 
 /** The content of a popup after something was sent. No way on leads back to what is done: `again` closes the popup, too. */

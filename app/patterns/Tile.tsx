@@ -1,13 +1,13 @@
 import type { ComponentChildren } from "preact";
 import { employees, type Role } from "../../model/roles";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 
 interface Props {
-  title: Pair;
+  title: Wording;
   /** Stands at its foot in place of a number. */
   icon?: string;
   onTap: () => unknown;

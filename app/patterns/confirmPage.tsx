@@ -1,7 +1,7 @@
 import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
 import { leavePages } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -9,11 +9,11 @@ import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 
 interface Options<P> {
-  title: Pair;
+  title: Wording;
   icon?: string;
-  heading?: Pair;
-  text: Pair;
-  yes?: Pair;
+  heading?: Wording;
+  text: Wording;
+  yes?: Wording;
   /** Whether that button stands at the left. */
   isYesFirst?: boolean;
   may: readonly Role[];

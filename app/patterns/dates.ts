@@ -2,7 +2,7 @@ import { daysBetween, startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
 import { formatDate } from "../runtime/format";
 import { find, sortBy } from "../runtime/objects";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** The holidays or events that have yet to begin, and those that begin today; the next one first. */
 export function DS_WorkHolidays(type: WorkHoliday["HolidayType"]): WorkHoliday[] {
@@ -20,12 +20,12 @@ export const daysOf = ({ Duration, StartDate, EndDate }: WorkHoliday): string =>
     ? `${formatDate(StartDate, "d MMMM EEEE")} - ${formatDate(EndDate, "d MMMM EEEE")}`
     : formatDate(StartDate, "d MMMM EEEE yyyy");
 
-export function lengthOf({ Duration, StartDate = new Date(), EndDate = StartDate }: WorkHoliday): Text {
+export function lengthOf({ Duration, StartDate = new Date(), EndDate = StartDate }: WorkHoliday): Wording {
   const days = daysBetween(StartDate, EndDate) + 1;
   return Duration === "MultipleDays" ? [`${days} gün`, `${days} days`] : ["1 gün", "1 Day"];
 }
 
-export function daysLeft({ StartDate = new Date() }: WorkHoliday): Text {
+export function daysLeft({ StartDate = new Date() }: WorkHoliday): Wording {
   const days = daysBetween(StartDate, new Date());
   return [`${days} gün kaldı`, `${days} days left`];
 }

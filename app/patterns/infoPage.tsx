@@ -3,7 +3,7 @@ import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
 import { leavePages } from "../runtime/stack";
 import { cancel } from "../runtime/systemTexts";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -13,15 +13,15 @@ import { Text } from "../widgets/Text";
 interface Options<P> {
   /** How it went, which the icon says before one reads: something to know, `done`, or `failed`. */
   kind?: keyof typeof kinds;
-  title?: Pair;
+  title?: Wording;
   /** Stands between the message and the button. */
   more?: (params: P) => ComponentChildren;
   /** What the button says, and what it does in place of closing the page. */
-  ok?: Pair;
+  ok?: Wording;
   onOk?: (params: P) => unknown;
   /** Asks these people whether it shall be done: a second button leaves all as it is, and nobody else sees anything. */
   asks?: readonly Role[];
-  no?: Pair;
+  no?: Wording;
 }
 
 /**
@@ -30,7 +30,7 @@ interface Options<P> {
  *     page("Kalto_Mobile.PDF_Error_Page", infoPage(["PDF dosyası …", "Can't view PDF file."], { kind: "failed" }));
  */
 export const infoPage = <P extends object>(
-  message: Pair | ((params: P) => Pair),
+  message: Wording | ((params: P) => Wording),
   {
     kind = "info",
     title = ["Bilgi", "Information"],

@@ -1,16 +1,16 @@
 import type { Role } from "../../model/roles";
 import { sortBy } from "../runtime/objects";
 import type { PageOptions } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
 import { ListView } from "../widgets/ListView";
 import { Text } from "../widgets/Text";
 
 interface Options<P, Item> {
-  title: Pair;
+  title: Wording;
   /** Stands over the choices. */
-  heading?: Pair;
+  heading?: Wording;
   may: readonly Role[];
   among: (params: P) => readonly Item[] | undefined;
   /** How they stand: from A to Z, or the other way round. */

@@ -1,14 +1,14 @@
 import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { alert } from "../widgets/icons";
 import { confirmPage } from "./confirmPage";
 import { type Again, resultPage } from "./resultPage";
 
 interface Confirmation<P> {
-  title: Text;
+  title: Wording;
   icon?: string;
-  text?: Text;
+  text?: Wording;
   may: readonly Role[];
   run: (params: P) => unknown;
   onBack?: (params: P) => unknown;

@@ -1,7 +1,7 @@
 import { employees, type Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
 import { closePages, open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -16,7 +16,7 @@ declare module "./starts" {
 }
 
 export interface Again {
-  caption: Pair;
+  caption: Wording;
   for: readonly Role[];
   onTap: () => unknown;
 }
@@ -26,9 +26,9 @@ export interface Again {
  * request that others decide on, to the tasks.
  */
 export const resultPage = (
-  message: Pair,
+  message: Wording,
   again?: Again,
-  home: Pair = ["Ana sayfaya git", "Go home"],
+  home: Wording = ["Ana sayfaya git", "Go home"],
   isDecided = false,
 ): PageOptions<object> => ({
   title: ["İşlem sonucu", "Result"],

@@ -3,7 +3,7 @@ import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
 import portrait from "../patterns/pictures/portrait.svg";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { Image } from "../widgets/Image";
@@ -69,7 +69,7 @@ const Card = ({ of: person }: { of: Employee }) => (
 
 interface Action {
   icon: string;
-  caption: Pair;
+  caption: Wording;
   /** What the directory must know of the person. */
   needs: keyof Employee;
   run(person: Employee): unknown;

@@ -4,7 +4,7 @@ import { PictureHead } from "../patterns/PictureHead";
 import { formatDay } from "../runtime/format";
 import { commit } from "../runtime/objects";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
@@ -71,7 +71,7 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
 interface ListProps {
   of: readonly ListedDeputation[];
   view: DeputationViewModel;
-  none: Pair;
+  none: Wording;
   received?: boolean;
 }
 

@@ -7,7 +7,7 @@ import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 export type ListedDeputation = Answer<"delegations", "list">[number];
 
@@ -80,7 +80,7 @@ export async function ACT_DeputationSendMobile({ id, StartDate, EndDate, Receive
 }
 
 /** A delegation in one sentence: "Zeynep Arslan decides for you, 3 to 10 March". */
-export function sentenceOf(given: Omit<ListedDeputation, "id" | "DeputationCreateDate">, isReceived = false): Text {
+export function sentenceOf(given: Omit<ListedDeputation, "id" | "DeputationCreateDate">, isReceived = false): Wording {
   const [turkish, english] = periodOf(given);
   return isReceived
     ? [
@@ -100,10 +100,10 @@ function periodOf({ StartDate, EndDate }: Pick<Deputation, "StartDate" | "EndDat
   return [`${start} - ${last}`, `${start} to ${last}`];
 }
 
-const tell = async (text: Text): Promise<void> => void (await warn(text));
+const tell = async (text: Wording): Promise<void> => void (await warn(text));
 
-const noPerson: Text = ["Lütfen kişi seçiniz.", "Please select a person."];
-const refusals: Record<string, Text | undefined> = {
+const noPerson: Wording = ["Lütfen kişi seçiniz.", "Please select a person."];
+const refusals: Record<string, Wording | undefined> = {
   1: noPerson,
   2: noPerson,
   3: [

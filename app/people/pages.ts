@@ -1,6 +1,6 @@
 import "./cardPages";
 import "./profilePages";
-import "./Profile_Settings";
+import "./settingsPage";
 import "./searchPages";
 import "./sitePages";
 import "./deputationPages";

@@ -7,7 +7,7 @@ import { DataView } from "../runtime/DataView";
 import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { ACT_RestartTutorial } from "../tutorial/tutorial";
 import { BottomSheet } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
@@ -125,7 +125,7 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
   </>
 );
 
-const entries: readonly { icon: string; caption: Pair; run(profile: Profile): unknown }[] = [
+const entries: readonly { icon: string; caption: Wording; run(profile: Profile): unknown }[] = [
   { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], run: ACT_ShowProfileFacebook },
   { icon: icons.group, caption: ["Organizasyon", "Organization"], run: ACT_ShowFacebookOrganization },
   { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], run: ACT_RestartTutorial },

@@ -3,7 +3,7 @@ import { FirmLocation } from "../../model/sites";
 import { SearchPage } from "../patterns/SearchPage";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -91,10 +91,13 @@ page("Kalto_Mobile.FirmLocation_View", {
 });
 
 const placeOf = ({ DisplayValue: Title, Description, Latitude, Longitude }: FirmLocation) => ({
-  ...{ Title, Description, Latitude, Longitude },
+  Title,
+  Description,
+  Latitude,
+  Longitude,
 });
 
-const Fact = ({ class: name, label, text }: { class: `firmInfoContainer${1 | 2}`; label: Pair; text: string }) => (
+const Fact = ({ class: name, label, text }: { class: `firmInfoContainer${1 | 2}`; label: Wording; text: string }) => (
   <Container class={name}>
     <Text class="firmInfoTitle" text={label} />
     <Container class="firmInfoTextContainer1">

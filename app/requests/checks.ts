@@ -1,9 +1,9 @@
 import type { Entity, Values } from "../../model/entity";
 import { invalid, showProblem, valid, warn } from "../runtime/messages";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** Something that a form needs before it is sent, and what to say without it: at a field, or in a message. */
-type Check<T extends Entity> = readonly [isThere: unknown, text: Text, at?: keyof Values<T> & string];
+type Check<T extends Entity> = readonly [isThere: unknown, text: Wording, at?: keyof Values<T> & string];
 
 /** Says all that is wrong with a form at once; true when nothing is. */
 export async function isComplete<T extends Entity>(view: T, checks: readonly Check<T>[]): Promise<boolean> {
@@ -17,4 +17,4 @@ export async function isComplete<T extends Entity>(view: T, checks: readonly Che
   return !missing.length;
 }
 
-export const needed: Text = ["Bu alan zorunlu.", "This field is required."];
+export const needed: Wording = ["Bu alan zorunlu.", "This field is required."];

@@ -6,7 +6,7 @@ import { confirmation, received } from "../patterns/requestPopups";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
@@ -130,7 +130,7 @@ page(
   }),
 );
 
-const Person = ({ as, name }: { as: Pair; name: string }) => (
+const Person = ({ as, name }: { as: Wording; name: string }) => (
   <Container>
     <Text class="choiceLabel" text={as} />
     <Text text={name} />
@@ -140,7 +140,7 @@ const Person = ({ as, name }: { as: Pair; name: string }) => (
 interface TimeProps {
   of: OverTimeStartFlowViewModel;
   at: "StartTimeMobile" | "EndTimeMobile";
-  label: Pair;
+  label: Wording;
 }
 
 const Time = ({ of: view, at, label }: TimeProps) => (

@@ -4,7 +4,7 @@ import { impactDegrees, impactTypes, rewardLevels, rewardManagers } from "../../
 import { useProblem } from "../runtime/messages";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
@@ -47,7 +47,7 @@ page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
   ),
 });
 
-const noApprover: Pair = [
+const noApprover: Wording = [
   "Ödüllerinizi onaylayacak bir İnsan Kaynakları iş ortağınız kayıtlı değil. Yine de teşekkür mesajı gönderebilirsiniz.",
   "No HR business partner is on record who could approve your rewards. You can still thank people.",
 ];
@@ -117,8 +117,8 @@ const Stars = ({ count }: { count: number }) => (
 interface TilesProps<At extends keyof Judgement> {
   of: GrivoInstantRewardViewModel;
   at: At;
-  label: Pair;
-  captions: Readonly<Record<Judgement[At], Pair>>;
+  label: Wording;
+  captions: Readonly<Record<Judgement[At], Wording>>;
   picture: (key: Judgement[At]) => ComponentChildren;
 }
 

@@ -2,7 +2,7 @@ import { rewardManagers } from "../../model/rewards";
 import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { NAV_GrivoInstantRewardOverview, sendNote } from "./rewards";
 
 page(
@@ -31,7 +31,7 @@ page(
 const results = {
   ResultReward: ["Grivo Anlık Ödüllendirme talebiniz gönderildi.", "Your Grivo Instant Reward request has been sent."],
   ResultFelicatation: ["Teşekkür mesajınız gönderildi.", "Your thank you message has been sent."],
-} as const satisfies Record<string, Pair>;
+} as const satisfies Record<string, Wording>;
 
 for (const name of ["ResultReward", "ResultFelicatation"] as const) {
   page(`Kalto_GrivoInstantReward.GrivoInstantReward_${name}`, {

@@ -4,7 +4,7 @@ import { fail, inform } from "../runtime/messages";
 import { refresh, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { type MeetingMobile, over } from "./request";
 
 export type BuildingMobile = Answer<"meetings", "buildings">[number];
@@ -44,7 +44,7 @@ export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingM
   await fail(refusals[refusal]);
 }
 
-const refusals: Record<BookingRefusal, Text> = {
+const refusals: Record<BookingRefusal, Wording> = {
   Taken: [
     "Bu toplantı odası daha önceden rezerve edilmiştir lütfen başka bir oda deneyiniz.",
     "This meeting room has been reserved please try another room to reserve.",

@@ -6,7 +6,7 @@ import { formatDate, formatDay, formatTime } from "../runtime/format";
 import { invalid, valid } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** When the user wants a room. Once this was checked, start and end lie on the day. */
 export class MeetingMobile extends Entity {
@@ -51,10 +51,10 @@ export function problemWith({ Day, StartTime, EndTime }: MeetingMobile, now = ne
 }
 
 /** Also for a room whose hour has passed while the user was choosing it. */
-export const over: Text = ["Lütfen geçerli bir saat giriniz.", "Please pick a valid start time."];
-const noDay: Text = ["Lütfen geçerli bir gün girin.", "Please pick a valid day."];
-const noStart: Text = ["Lütfen geçerli bir saat girin.", "Please pick a valid start time."];
-const noEnd: Text = ["Lütfen geçerli bir saat girin.", "Please pick a valid end time."];
+export const over: Wording = ["Lütfen geçerli bir saat giriniz.", "Please pick a valid start time."];
+const noDay: Wording = ["Lütfen geçerli bir gün girin.", "Please pick a valid day."];
+const noStart: Wording = ["Lütfen geçerli bir saat girin.", "Please pick a valid start time."];
+const noEnd: Wording = ["Lütfen geçerli bir saat girin.", "Please pick a valid end time."];
 
 const onDay = (day: Date | undefined, time: Date | undefined) =>
   parseDate(`${formatDay(day)} ${formatTime(time)}`, "dd.MM.yyyy HH:mm");

@@ -7,7 +7,7 @@ import { runsOf } from "./runs";
 import { hasRole } from "./session";
 import { usePage } from "./stack";
 import * as system from "./systemTexts";
-import { say, type Text } from "./texts";
+import { say, type Wording } from "./texts";
 
 interface Props<Args extends readonly unknown[], Result> {
   /** The flow that finds what is shown; it may call the server, open pages or return nothing. */
@@ -58,7 +58,7 @@ export function Failure({ error, again }: { error: unknown; again(): unknown }) 
   );
 }
 
-export const tryAgain: Text = ["Tekrar dene", "Try again"];
+export const tryAgain: Wording = ["Tekrar dene", "Try again"];
 
 function useSource<Args extends readonly unknown[], Result>(props: Props<Args, Result>, allowed: boolean) {
   const page = usePage();

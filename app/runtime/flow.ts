@@ -7,7 +7,7 @@ import { ServerError } from "./server";
 import { hasRole } from "./session";
 import { stack } from "./stack";
 import * as system from "./systemTexts";
-import type { Text } from "./texts";
+import type { Wording } from "./texts";
 
 /**
  * Runs a flow that the user started and shows the system's message when it fails. The page stays,
@@ -56,18 +56,18 @@ async function reportFailure(error: unknown): Promise<void> {
 }
 
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
-export const saying = (text: Text) => (cause: unknown) => {
+export const saying = (text: Wording) => (cause: unknown) => {
   console.warn(cause);
   throw new Told(text);
 };
 
 class Told extends Error {
-  constructor(readonly text: Text) {
+  constructor(readonly text: Wording) {
     super();
   }
 }
 
-export function failureText(error: unknown): Text {
+export function failureText(error: unknown): Wording {
   if (error instanceof Told) return error.text;
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
@@ -78,12 +78,12 @@ export function failureText(error: unknown): Text {
 /** What the system says of an unexpected error sends people to the feedback page, which one reaches from the home page alone. */
 const home = "Kalto_Mobile.Home_Native";
 const feedback = "Kalto_Mobile.Profile_Feedback";
-const tryLater: Text = [
+const tryLater: Wording = [
   "Beklenmeyen bir sorun oluştu. Lütfen daha sonra tekrar deneyin.",
   "Something unexpected went wrong. Please try again later.",
 ];
 
-const texts: Record<string, Text> = {
+const texts: Record<string, Wording> = {
   offline: system.connectionError,
   wait: system.triedTooOften,
   forbidden: system.noPermission,

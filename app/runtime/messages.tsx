@@ -3,26 +3,28 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import * as system from "./systemTexts";
-import { say, type Text } from "./texts";
+import { say, type Wording } from "./texts";
 
 /**
  * Three ways to say something. What passes is a `toast`: it is done, or the phone does the rest. What must
  * have been read or needs an answer is one of these messages, for which the flow waits. Where the page itself
  * can't go on, a page says so (`patterns/infoPage`), and a `DataView` does it by itself.
  */
-export const inform = (text: Text, title: Text = system.information) => dialog({ title, text });
-export const warn = (text: Text, title: Text = system.warning) => dialog({ title, text });
-export const fail = (text: Text, title: Text = system.error) => dialog({ title, text });
+export const inform = (text: Wording, title: Wording = system.information) => dialog({ title, text });
+export const warn = (text: Wording, title: Wording = system.warning) => dialog({ title, text });
+export const fail = (text: Wording, title: Wording = system.error) => dialog({ title, text });
 
 /** Asks a question with two buttons; true for the first. */
-export const ask = (text: Text, { title = system.confirmation, yes = system.ok, no = system.cancel }: Question = {}) =>
-  dialog({ title, text, yes, no });
+export const ask = (
+  text: Wording,
+  { title = system.confirmation, yes = system.ok, no = system.cancel }: Question = {},
+) => dialog({ title, text, yes, no });
 
 /** One button with a caption of its own, which is the only way on. */
-export const alertBox = (title: Text, text: Text, yes: Text) => dialog({ title, text, yes });
+export const alertBox = (title: Wording, text: Wording, yes: Wording) => dialog({ title, text, yes });
 
 /** A message that passes by itself; one that can be tapped stays longer. */
-export function toast(text: Text, onTap?: () => unknown): void {
+export function toast(text: Wording, onTap?: () => unknown): void {
   // Several parts of a page may fail alike.
   if (!onTap && toasts.peek().some((other) => say(other.text) === say(text))) return;
   const close = () => {
@@ -43,7 +45,7 @@ export function toast(text: Text, onTap?: () => unknown): void {
  * no open page shows it, it comes as an ordinary message. The first such field comes into sight: on a
  * long form, a button at its end would seem to do nothing.
  */
-export function invalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Text): void {
+export function invalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Wording): void {
   if (!markInvalid(object, attribute, text)) return void warn(text);
   const page = document.querySelector(".page:not([data-covered])");
   // When the messages stand at the fields.
@@ -51,7 +53,7 @@ export function invalid<T extends Entity>(object: T, attribute: keyof Values<T> 
 }
 
 /** The same for a field that the user leaves, from which nothing may pull them back; false where none shows the attribute. */
-export function markInvalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Text): boolean {
+export function markInvalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Wording): boolean {
   if (!fields.get(object)?.[attribute]) return false;
   problems.value = new Map(problems.value).set(object, { ...problems.value.get(object), [attribute]: text });
   return true;
@@ -72,7 +74,7 @@ export function valid(object: Entity, attribute?: string): void {
 }
 
 /** For input widgets: the validation message at an attribute, and that a field shows it. */
-export function useProblem(object: Entity, attribute: string): Text | undefined {
+export function useProblem(object: Entity, attribute: string): Wording | undefined {
   useEffect(() => {
     const shown = fields.get(object) ?? {};
     fields.set(object, shown);
@@ -88,7 +90,7 @@ export function useProblem(object: Entity, attribute: string): Text | undefined 
  * Shows that something is under way, and takes it down however it ends. A blocking one covers the
  * page, so nothing else can be tapped meanwhile.
  */
-export async function withProgress<T>(text: Text, blocking: boolean, run: () => Promise<T>): Promise<T> {
+export async function withProgress<T>(text: Wording, blocking: boolean, run: () => Promise<T>): Promise<T> {
   const shown = { id: ++count, text, blocking };
   overlays.value = [...overlays.value, shown];
   try {
@@ -138,23 +140,23 @@ export function Messages() {
 }
 
 interface Question {
-  title?: Text;
-  yes?: Text;
-  no?: Text;
+  title?: Wording;
+  yes?: Wording;
+  no?: Wording;
 }
 
 interface Dialog {
-  title: Text;
-  text: Text;
-  yes?: Text;
-  no?: Text;
+  title: Wording;
+  text: Wording;
+  yes?: Wording;
+  no?: Wording;
 }
 
 let count = 0;
 const dialogs = signal<readonly (Dialog & { id: number; answer(yes: boolean): void })[]>([]);
-const toasts = signal<readonly { id: number; text: Text; onTap?: () => void }[]>([]);
-const overlays = signal<readonly { id: number; text: Text; blocking: boolean }[]>([]);
-const problems = signal<ReadonlyMap<Entity, Record<string, Text>>>(new Map());
+const toasts = signal<readonly { id: number; text: Wording; onTap?: () => void }[]>([]);
+const overlays = signal<readonly { id: number; text: Wording; blocking: boolean }[]>([]);
+const problems = signal<ReadonlyMap<Entity, Record<string, Wording>>>(new Map());
 const fields = new WeakMap<Entity, Record<string, number>>();
 
 function dialog(shown: Dialog): Promise<boolean> {

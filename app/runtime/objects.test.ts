@@ -113,5 +113,5 @@ test("view models hold anything and are never stored", async () => {
   await commit(view);
   rollback(view);
   expect([view.Search, view.Chosen]).toEqual(["a", first(Profile)]);
-  expect([waits(), rowOf(view).page]).toEqual([[], undefined]);
+  expect([waits(), rowOf(view).block]).toEqual([[], undefined]);
 });

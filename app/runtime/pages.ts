@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { type Classes, loadFeatureClasses } from "../theme/style";
 import type { BarItem, LayoutName } from "./layouts";
-import type { Text } from "./texts";
+import type { Wording } from "./texts";
 
 /** Every page of the app by its qualified name. The features fill it: see `chunk`. */
 // biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
@@ -55,7 +55,7 @@ export type ParamsOf<Name extends PageName> = Pages[Name] extends Params<infer P
 export type PlainPage = { [Name in PageName]: keyof ParamsOf<Name> extends never ? Name : never }[PageName];
 
 export interface PageOptions<P> {
-  title: Text | ((params: P) => Text);
+  title: Wording | ((params: P) => Wording);
   /** Decides header bar, popup or page, scrolling and bottom bar. */
   layout: LayoutName;
   /** For pages on a plain frame that carry the bottom bar all the same: the item it marks, or none. */

@@ -3,7 +3,7 @@ import { type ComponentType, createContext } from "preact";
 import { useContext, useEffect, useRef } from "preact/hooks";
 import { runFlow } from "./flow";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
-import { locale, say, type Text } from "./texts";
+import { locale, say, type Wording } from "./texts";
 
 /**
  * One stack for pages and popups. Covered pages stay in the document as they were left, typed
@@ -14,7 +14,7 @@ export interface OpenPage {
   id: number;
   name: string;
   params: object;
-  title: Text;
+  title: Wording;
   options: PageOptions<object>;
   /** Whether another page lies over it. */
   covered: ReadonlySignal<boolean>;
@@ -29,7 +29,7 @@ interface OpenOptions {
   /** Pages to close first. */
   close?: Closing;
   /** In place of the page's own title; fixed from now on. */
-  title?: Text;
+  title?: Wording;
 }
 
 /** For a page that takes the home page's place, too: no way leads back from it. */

@@ -27,8 +27,8 @@ test("a restart finds every row in its order", async () => {
   await openStore();
   expect(ids()).toEqual(kept);
   expect(rowsOf("News").get("n249")?.values).toEqual({ Title: "x".repeat(249) });
-  // Rows that came together share a page, until one of them changes.
-  await keep([{ ...row("n30", { Title: "new" }), page: rowsOf("News").get("n30")?.page }]);
+  // Rows that came together share a block, until one of them changes.
+  await keep([{ ...row("n30", { Title: "new" }), block: rowsOf("News").get("n30")?.block }]);
   await openStore();
   expect(ids()).toEqual(kept);
 });

@@ -4,9 +4,9 @@ import { pack, unpack } from "./pack";
 
 /**
  * What this phone remembers, encrypted at rest with a key that can't leave the browser. Rows lie in
- * pages: opening a page costs little more than opening a row, so one by one would make every start far
+ * blocks: opening a block costs little more than opening a row, so one by one would make every start far
  * slower. What arrives together fills large ones, which are split when one of their rows changes, since
- * every change writes its page. A page is unpacked when its entity is first asked for.
+ * every change writes its block. A block is unpacked when its entity is first asked for.
  */
 
 export interface StoredRow {
@@ -17,7 +17,7 @@ export interface StoredRow {
   waits?: true | string[];
   /** The key of the last try to send it. It stands until an answer has come, and the next synchronisation sends the row again. */
   key?: string;
-  page?: Page;
+  block?: Block;
 }
 
 /** Opens the store; everything below works once this is done. */
@@ -33,28 +33,28 @@ export async function openStore(name = "kalto"): Promise<void> {
   closed.clear();
   extents.clear();
   isEnded = false;
-  lastPage = 0;
+  lastBlock = 0;
   const reading = database.transaction(["keys", "pages"]);
-  const pages = reading.objectStore("pages");
+  const blocks = reading.objectStore("pages");
   const [known, ids] = await Promise.all([
     answer(reading.objectStore("keys").get("store")),
-    answer(pages.getAllKeys()),
+    answer(blocks.getAllKeys()),
   ]);
   if (!known) return clearStore();
   key = known;
   // One by one, so that the first are decrypted while the others are read.
-  const texts = await Promise.all(ids.map(async (id) => open(await answer(pages.get(id))))).catch(() => undefined);
-  // Pages without their key can't be read by anybody: start anew, the server has the rest.
+  const texts = await Promise.all(ids.map(async (id) => open(await answer(blocks.get(id))))).catch(() => undefined);
+  // Blocks without their key can't be read by anybody: start anew, the server has the rest.
   if (!texts) return clearStore();
   texts.forEach((text, index) => {
     const id = ids[index] as number;
     const end = text.indexOf("\n");
     const [entity = "", mark] = text.slice(0, end).split(" ");
-    lastPage = Math.max(lastPage, Math.floor(id));
-    const page = { id, json: text.slice(end + 1), waits: mark === waitMark };
+    lastBlock = Math.max(lastBlock, Math.floor(id));
+    const block = { id, json: text.slice(end + 1), waits: mark === waitMark };
     const others = closed.get(entity);
-    if (others) others.push(page);
-    else closed.set(entity, [page]);
+    if (others) others.push(block);
+    else closed.set(entity, [block]);
   });
   void dropLostFiles().catch(console.warn);
 }
@@ -73,7 +73,7 @@ export function rowsOf(entity: string): ReadonlyMap<string, StoredRow> {
 /** Every row that the server doesn't know yet, or not as it is now. */
 export function waitingRows(): StoredRow[] {
   // Every synchronisation asks: it must not unpack what has nothing to send.
-  for (const [entity, pages] of closed) if (pages.some(({ waits }) => waits)) extent(entity);
+  for (const [entity, blocks] of closed) if (blocks.some(({ waits }) => waits)) extent(entity);
   return [...extents.values()].flatMap(({ rows }) => [...rows.values()].filter(({ waits }) => waits));
 }
 
@@ -81,18 +81,18 @@ export function waitingRows(): StoredRow[] {
 export function keep(rows: readonly StoredRow[]): Promise<void> {
   if (isEnded) return Promise.resolve();
   for (const row of rows) {
-    const { rows: known, pages } = extent(row.entity);
+    const { rows: known, blocks } = extent(row.entity);
     known.set(row.id, row);
-    if (!row.page) {
-      let page = pages.at(-1);
-      if (!page || page.rows.size >= (page.size ? rowsInPage : rowsAtOnce) || page.size >= bytesInPage) {
-        page = { id: ++lastPage, entity: row.entity, rows: new Map(), size: 0 };
-        pages.push(page);
+    if (!row.block) {
+      let block = blocks.at(-1);
+      if (!block || block.rows.size >= (block.size ? rowsInBlock : rowsAtOnce) || block.size >= bytesInBlock) {
+        block = { id: ++lastBlock, entity: row.entity, rows: new Map(), size: 0 };
+        blocks.push(block);
       }
-      row.page = page;
+      row.block = block;
     }
-    row.page.rows.set(row.id, row);
-    changed.add(row.page);
+    row.block.rows.set(row.id, row);
+    changed.add(row.block);
   }
   return writeSoon();
 }
@@ -101,9 +101,9 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
 export async function drop(rows: readonly StoredRow[]): Promise<void> {
   for (const row of rows) {
     extent(row.entity).rows.delete(row.id);
-    if (!row.page) continue;
-    row.page.rows.delete(row.id);
-    changed.add(row.page);
+    if (!row.block) continue;
+    row.block.rows.delete(row.id);
+    changed.add(row.block);
   }
   const files = rows.filter(({ values }) => "HasContents" in values);
   await Promise.all([writeSoon(), dropFiles(files.map(({ id }) => id))]);
@@ -127,8 +127,8 @@ export async function writeNote(name: string, value: unknown, place: Place = "no
  */
 export async function clearStore(notes: Record<string, unknown> = {}): Promise<void> {
   if (!database) return;
-  // Live objects still hold their rows: a late commit of one must not bring back the others of its page.
-  for (const page of [...extents.values()].flatMap(({ pages }) => pages)) page.rows.clear();
+  // Live objects still hold their rows: a late commit of one must not bring back the others of its block.
+  for (const block of [...extents.values()].flatMap(({ blocks }) => blocks)) block.rows.clear();
   changed.clear();
   await writing.catch(() => {});
   closed.clear();
@@ -173,44 +173,45 @@ interface KeptFile extends Sealed {
 
 type Place = "notes" | "credentials";
 
-interface Page {
-  /** Pages are read in this order. The parts of a split one lie between it and the next whole number. */
+interface Block {
+  /** Blocks are read in this order. The parts of a split one lie between it and the next whole number. */
   id: number;
   entity: string;
   rows: Map<string, StoredRow>;
-  /** Its length when it was last written, 0 before: rows with pictures fill a page sooner. */
+  /** Its length when it was last written, 0 before: rows with pictures fill a block sooner. */
   size: number;
 }
 
 interface Extent {
   rows: Map<string, StoredRow>;
-  pages: Page[];
+  blocks: Block[];
 }
 
 interface Sealed {
   iv: Uint8Array<ArrayBuffer>;
   data: ArrayBuffer;
-  /** Large pages are, since most of opening the store is reading and decrypting bytes. Small ones are written too often. */
+  /** Large blocks are, since most of opening the store is reading and decrypting bytes. Small ones are written too often. */
   packed?: boolean;
 }
 
-const rowsInPage = 50;
+const rowsInBlock = 50;
 const rowsAtOnce = 150;
-const bytesInPage = 250_000;
+const bytesInBlock = 250_000;
 /** The browser keeps what is longer in a file of its own, which takes several times as long to open. */
 const bytesAtOnce = 60_000;
-/** Stands in the first line of a page, after its entity, when a row of it waits to be sent. */
+/** Stands in the first line of a block, after its entity, when a row of it waits to be sent. */
 const waitMark = "waits";
 
+/** The blocks lie in `pages`, which phones have had since the first version. */
 const places = ["pages", "notes", "keys", "credentials", "contents"];
 
 let database: IDBDatabase | undefined;
 let isEnded = false;
 let key: CryptoKey;
-let lastPage = 0;
+let lastBlock = 0;
 const closed = new Map<string, { id: number; json: string; waits: boolean }[]>();
 const extents = new Map<string, Extent>();
-const changed = new Set<Page>();
+const changed = new Set<Block>();
 let writing: Promise<void> = Promise.resolve();
 let next: Promise<void> | undefined;
 
@@ -220,16 +221,16 @@ const allRows = () =>
 function extent(entity: string): Extent {
   let known = extents.get(entity);
   if (!known) {
-    known = { rows: new Map(), pages: [] };
+    known = { rows: new Map(), blocks: [] };
     for (const { id, json } of closed.get(entity) ?? []) {
-      const page: Page = { id, entity, rows: new Map(), size: json.length };
+      const block: Block = { id, entity, rows: new Map(), size: json.length };
       // Dates stay packed until an object is read: unpacking them all here would cost most of a start.
       for (const [rowId, values, waits, key] of JSON.parse(json)) {
-        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, key: key ?? undefined, page };
-        page.rows.set(rowId, row);
+        const row: StoredRow = { entity, id: rowId, values, waits: waits ?? undefined, key: key ?? undefined, block };
+        block.rows.set(rowId, row);
         known.rows.set(rowId, row);
       }
-      known.pages.push(page);
+      known.blocks.push(block);
     }
     extents.set(entity, known);
     closed.delete(entity);
@@ -245,7 +246,7 @@ function opened(): IDBDatabase {
 /** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
 async function dropLostFiles(): Promise<void> {
   const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
-  // Pages stay packed: an id stands in the text of its page. Few hold files, and the app is just starting.
+  // Blocks stay packed: an id stands in the text of its block. Few hold files, and the app is just starting.
   const texts = [...closed.values()].flat().flatMap(({ json }) => (json.includes('"HasContents"') ? json : []));
   const isKnown = (id: string) =>
     texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
@@ -261,54 +262,56 @@ function writeSoon(): Promise<void> {
     .catch(() => {})
     .then(() => {
       next = undefined;
-      writing = writePages();
+      writing = writeBlocks();
       return writing;
     });
   return next;
 }
 
-async function writePages() {
+async function writeBlocks() {
   if (!database || !changed.size) return;
   const texts = new Map([...changed].flatMap(textsOf));
-  const pages = [...texts.keys()];
+  const blocks = [...texts.keys()];
   changed.clear();
   try {
-    const sealed = await Promise.all([...texts].map(([page, text]) => text && seal(text, page.rows.size > rowsInPage)));
+    const sealed = await Promise.all(
+      [...texts].map(([block, text]) => text && seal(text, block.rows.size > rowsInBlock)),
+    );
     await write(database, "pages", (at) =>
-      pages.forEach((page, index) => {
-        if (sealed[index]) at("pages").put(sealed[index], page.id);
-        else at("pages").delete(page.id);
+      blocks.forEach((block, index) => {
+        if (sealed[index]) at("pages").put(sealed[index], block.id);
+        else at("pages").delete(block.id);
       }),
     );
   } catch (error) {
-    for (const page of pages) changed.add(page);
+    for (const block of blocks) changed.add(block);
     throw error;
   }
 }
 
-/** What to write for a page, or for each part of one that has become too large. */
-function textsOf(page: Page): [Page, string | undefined][] {
-  const rows = [...page.rows.values()];
-  if (!rows.length) return [[page, undefined]];
+/** What to write for a block, or for each part of one that has become too large. */
+function textsOf(block: Block): [Block, string | undefined][] {
+  const rows = [...block.rows.values()];
+  if (!rows.length) return [[block, undefined]];
   const json = toJson(rows.map(({ id, values, waits, key }) => (waits ? [id, values, waits, key] : [id, values])));
-  if (rows.length > rowsInPage && (page.size || json.length > bytesAtOnce)) return split(page).flatMap(textsOf);
-  page.size = json.length;
+  if (rows.length > rowsInBlock && (block.size || json.length > bytesAtOnce)) return split(block).flatMap(textsOf);
+  block.size = json.length;
   const mark = rows.some(({ waits }) => waits) ? ` ${waitMark}` : "";
-  return [[page, `${page.entity}${mark}\n${json}`]];
+  return [[block, `${block.entity}${mark}\n${json}`]];
 }
 
-function split(page: Page): Page[] {
-  const rows = [...page.rows];
-  const count = Math.ceil(rows.length / rowsInPage);
+function split(block: Block): Block[] {
+  const rows = [...block.rows];
+  const count = Math.ceil(rows.length / rowsInBlock);
   const parts = Array.from({ length: count }, (_, index) => {
-    const own = new Map(rows.slice(index * rowsInPage, (index + 1) * rowsInPage));
-    const part = index ? { id: page.id + index / count, entity: page.entity, rows: own, size: 0 } : page;
+    const own = new Map(rows.slice(index * rowsInBlock, (index + 1) * rowsInBlock));
+    const part = index ? { id: block.id + index / count, entity: block.entity, rows: own, size: 0 } : block;
     part.rows = own;
-    for (const row of own.values()) row.page = part;
+    for (const row of own.values()) row.block = part;
     return part;
   });
-  const { pages } = extent(page.entity);
-  pages.splice(pages.indexOf(page), 1, ...parts);
+  const { blocks } = extent(block.entity);
+  blocks.splice(blocks.indexOf(block), 1, ...parts);
   return parts;
 }
 

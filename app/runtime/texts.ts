@@ -2,13 +2,13 @@ import { signal } from "@preact/signals";
 import type { LanguageCode } from "../../model/account";
 
 /** A text in the app's two languages, or one that is the same in both. */
-export type Text = readonly [turkish: string, english: string] | string;
+export type Wording = readonly [turkish: string, english: string] | string;
 
 /** The language of the account; before sign-in, that of the phone. */
 export const language = signal<LanguageCode>(globalThis.navigator?.language?.startsWith("en") ? "en_US" : "tr_TR");
 
 /** The side of a text that the user reads, with `{1}`, `{2}` … filled in. */
-export function say(text: Text | undefined, ...values: (string | number)[]): string {
+export function say(text: Wording | undefined, ...values: (string | number)[]): string {
   const side = typeof text === "string" ? text : (text?.[language.value === "en_US" ? 1 : 0] ?? "");
   return values.length ? side.replace(/\{(\d)\}/g, (_, place) => String(values[place - 1] ?? "")) : side;
 }

@@ -12,7 +12,7 @@ import { DataView } from "../runtime/DataView";
 import { formatDay } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
 import { Icon } from "../widgets/Icon";
@@ -125,7 +125,7 @@ const Details = ({ of: sample }: { of: Sample }) => (
   </Container>
 );
 
-function valuesOf(sample: Sample): (readonly [label: readonly [string, string], value: Pair | undefined])[] {
+function valuesOf(sample: Sample): (readonly [label: readonly [string, string], value: Wording | undefined])[] {
   const { Sample_Project: project } = sample;
   return [
     [["Proje sorumlusu", "Project responsible"], project?.Responsible],
@@ -142,7 +142,7 @@ function valuesOf(sample: Sample): (readonly [label: readonly [string, string], 
   ];
 }
 
-const Line = ({ label, text }: { label: Pair; text: string }) => (
+const Line = ({ label, text }: { label: Wording; text: string }) => (
   <>
     <Text class="sampleHeading" text={label} />
     <Text class="sampleText" text={text} />

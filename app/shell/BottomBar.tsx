@@ -5,7 +5,7 @@ import { DataView } from "../runtime/DataView";
 import type { BarItem } from "../runtime/layouts";
 import type { PageName } from "../runtime/pages";
 import { leavePages, open, stack, usePage } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, tasksCount } from "../tasks/core/badge";
 import { TaskHelper, type TasksForPersonHelper } from "../tasks/core/views";
 import { Badge } from "../widgets/Badge";
@@ -62,7 +62,7 @@ interface Item {
   name: BarItem;
   /** Where it leads. */
   page: PageName;
-  caption: Pair;
+  caption: Wording;
   icon: string;
   isWide?: boolean;
   onTap: () => unknown;

@@ -11,7 +11,7 @@ import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";
 import { isOffline } from "../runtime/session";
 import { open } from "../runtime/stack";
-import { type Text as Pair, say } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -77,7 +77,7 @@ function ProfileArea({ isQDXUser }: { isQDXUser: boolean }) {
 
 /** Shows the user's picture, which comes after the page. */
 function ProfileButton({ round }: { round: StyleClass }) {
-  const label: Pair = ["Profil", "Profile"];
+  const label: Wording = ["Profil", "Profile"];
   const openProfile = () => open("Kalto_Mobile.Profile_View");
   const icon = <IconButton class={round} icon={icons.person} label={label} onTap={openProfile} />;
   return (

@@ -30,7 +30,10 @@ async function measureLatency(stats: ConnectionStats): Promise<void> {
   const total = ReceivedResponseTime.getTime() - SendRequestTime.getTime();
   const atServer = SendResponseTime.getTime() - ReceivedRequestTime.getTime();
   change(stats, {
-    ...{ SendRequestTime, ReceivedRequestTime, SendResponseTime, ReceivedResponseTime },
+    SendRequestTime,
+    ReceivedRequestTime,
+    SendResponseTime,
+    ReceivedResponseTime,
     Latency: (total - atServer) / 2,
   });
 }

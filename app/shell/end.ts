@@ -4,7 +4,7 @@ import { connection } from "../runtime/server";
 import { user } from "../runtime/session";
 import { stack } from "../runtime/stack";
 import { sessionExpired } from "../runtime/systemTexts";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 
 /** Tells why the app can't go on as it is, and starts it anew. */
 export async function endApp(reason: keyof typeof reasons): Promise<void> {
@@ -23,7 +23,7 @@ const reasons = {
     "KALTO+ yenilendi. Uygulama yeni sürümüyle yeniden açılacak.",
     "There is a new version of KALTO+. The app starts again with it.",
   ],
-} as const satisfies Record<string, Text>;
+} as const satisfies Record<string, Wording>;
 
 let isEnding = false;
 

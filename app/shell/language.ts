@@ -1,7 +1,7 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
-import { language, type Text } from "../runtime/texts";
+import { language, type Wording } from "../runtime/texts";
 
 export const ACT_ChangeCurrentLanguageCurrentUserToTurkish = () =>
   changeLanguage("tr_TR", ["Kullanılan dil zaten Türkçe.", "The language is in Turkish already."]);
@@ -9,7 +9,7 @@ export const ACT_ChangeCurrentLanguageCurrentUserToTurkish = () =>
 export const ACT_ChangeCurrentLanguageCurrentUserToEnglish = () =>
   changeLanguage("en_US", ["The language used is already English.", "The language used is already English!"]);
 
-async function changeLanguage(code: "tr_TR" | "en_US", already: Text): Promise<void> {
+async function changeLanguage(code: "tr_TR" | "en_US", already: Wording): Promise<void> {
   const isChanged = await server.startup.changeLanguage({ code });
   // Another phone may have changed it, or an earlier tap whose answer got lost: then this one has yet to follow.
   if (!isChanged && language.value === code) {

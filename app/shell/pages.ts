@@ -1,5 +1,5 @@
-import "./UserAgreement";
-import "./VersionDetails";
-import "./LanguageSelectionCurrentUser";
-import "./Typography";
-import "./ConnectionStats";
+import "./agreementPage";
+import "./versionPage";
+import "./languagePage";
+import "./typographyPage";
+import "./connectionPage";

@@ -12,7 +12,7 @@ import { server } from "../runtime/server";
 import { hasRole, setting, user } from "../runtime/session";
 import { inPlaceOfAll, open, stack } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { ACT_KaltoLogout } from "../signin/logout";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { companyColour } from "../theme/variables";
@@ -71,8 +71,8 @@ export const askAhead = () => ({
 /** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */
 export async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
   if (!(await hasChanged)) return;
-  const title: Text = ["Uyarı", "Warning"];
-  const message: Text = [
+  const title: Wording = ["Uyarı", "Warning"];
+  const message: Wording = [
     "Yetki değişikliği sebebiyle yeniden giriş yapmanız gerekmektedir...",
     "You have to relogin due to authorization change...",
   ];

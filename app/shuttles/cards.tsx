@@ -1,6 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { riders, type Shuttle } from "../../model/shuttles";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -34,7 +34,7 @@ export const ShuttleCard = ({ of: shuttle, class: look, children }: Props) => (
 );
 
 /** Facts about one's own shuttle. */
-export const InfoCard = ({ title, children }: { title: Pair; children: ComponentChildren }) => (
+export const InfoCard = ({ title, children }: { title: Wording; children: ComponentChildren }) => (
   <Container class="shuttleDetailItem">
     <Text class="shuttleDetailItemTitle" heading={2} text={title} />
     <Container class={["shuttleCarInfoContainer", "spacingOuterTopSmall", "spacingInnerTopSmall"]}>

@@ -41,8 +41,10 @@ export const DS_Addresses = (view: ShuttleViewModal): Promise<Address[]> | undef
 export function ACT_ChooseAddress(view: ShuttleViewModal, address: Address): void {
   const { FullStreetAddress, Latitude, Longitude } = address;
   change(view, {
-    ...{ FullStreetAddress, Search: FullStreetAddress },
-    ...{ InitialLatitude: Latitude, InitialLongitude: Longitude },
+    FullStreetAddress,
+    Search: FullStreetAddress,
+    InitialLatitude: Latitude,
+    InitialLongitude: Longitude,
   });
   void commit(view);
 }

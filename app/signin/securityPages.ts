@@ -1,4 +1,4 @@
-import "./Profile_AskPIN";
-import "./AutoLogout";
-import "./ResetCode";
-import "./Profile_SetPIN";
+import "./askPinPage";
+import "./autoLogoutPage";
+import "./resetCodePage";
+import "./setPinPage";

@@ -1,3 +1,3 @@
-import "./Login";
-import "./LoginKeycloakWebView";
-import "./OTPLogin";
+import "./loginPage";
+import "./providerPage";
+import "./smsPage";

@@ -4,7 +4,7 @@ import { inform, withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { switchSession } from "./switchSession";
 
 /** One sign-in by SMS. */
@@ -43,7 +43,7 @@ export async function ACT_SignInWithOTP({ PhoneNumber, Password }: OTPLoginViewM
   else await inform(["Girdiğiniz doğrulama kodu geçerli değil!", "The OTP you have entered is not valid!"]);
 }
 
-const notSent: Text = [
+const notSent: Wording = [
   "SMS'iniz gönderilirken bir şeyler ters gitti. Lütfen telefon numaranızı doğrulayın ve tekrar deneyin.",
   "Something went wrong while sending your SMS. Please verify your phone number and try again.",
 ];

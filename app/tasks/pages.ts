@@ -1,4 +1,4 @@
-import "./core/Tasks_Overview";
+import "./core/overviewPage";
 import "./core/errorPages";
 import "./core/searchPages";
 import "./core/viewerPages";

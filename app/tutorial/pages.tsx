@@ -1,6 +1,6 @@
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container } from "../widgets/Container";
 import { Image } from "../widgets/Image";
 import { IntroScreen } from "../widgets/IntroScreen";
@@ -8,7 +8,7 @@ import { Text } from "../widgets/Text";
 import { ACT_Tutorial_Done, ACT_Tutorial_Skip, DS_Profile_TutorialViewModel } from "./tutorial";
 
 /** What each slide says, under its picture. */
-const texts: readonly [title: Pair, text: Pair][] = [
+const texts: readonly [title: Wording, text: Wording][] = [
   [
     ["KALTO+'ya hoş geldiniz", "Welcome to KALTO+"],
     ["İş gününüz artık tek bir uygulamada.", "Your working day in a single app."],

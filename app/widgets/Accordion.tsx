@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useState } from "preact/hooks";
 import type { Entity } from "../../model/entity";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import type { AttributeFor } from "./Field";
 import { Drawing } from "./Icon";
@@ -9,7 +9,7 @@ import { down } from "./icons";
 import { type Look, seen } from "./look";
 
 interface Props<T extends Entity> extends Look {
-  title: Text;
+  title: Wording;
   /** Whether it starts open. */
   open?: boolean;
   /** The object and its attribute that say whether it is open, where flows open it, too. */

@@ -1,17 +1,17 @@
 import { useFlow } from "../runtime/flow";
 import { usePage } from "../runtime/stack";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
 import { Drawing } from "./Icon";
 import { type Look, seen, type Tap } from "./look";
 import { rulesHold } from "./rules";
 
 export interface ButtonProps extends Look, Tap {
-  caption?: Text;
+  caption?: Wording;
   /** One of `icons.ts`. */
   icon?: string;
   /** For screen readers, where there is no caption. */
-  label?: Text;
+  label?: Wording;
   disabled?: boolean;
   /** For a button that switches something: whether it is on. */
   pressed?: boolean;
@@ -62,6 +62,6 @@ export function Button(props: ButtonProps) {
 }
 
 /** An icon to tap, on no ground of its own. `label` says what it does. */
-export const IconButton = (props: ButtonProps & { icon: string; label: Text }) => (
+export const IconButton = (props: ButtonProps & { icon: string; label: Wording }) => (
   <Button kind="ButtonHeader" {...props} />
 );

@@ -1,5 +1,5 @@
 import type { Entity } from "../../model/entity";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, type FieldProps, Problem, useField } from "./Field";
 import { seen } from "./look";
@@ -7,7 +7,7 @@ import { seen } from "./look";
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, boolean>> {
   kind?: "CheckBox" | "Switch";
   /** Read out in place of a label, where what stands beside the box is it. */
-  name?: Text;
+  name?: Wording;
 }
 
 /** A box to tick, with its label beside it. */

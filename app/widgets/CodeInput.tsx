@@ -1,6 +1,6 @@
 import type { Entity } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
 import { focus } from "./TextBox";
@@ -53,4 +53,4 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
   );
 }
 
-const code: Text = ["Tek kullanımlık kod", "One-time code"];
+const code: Wording = ["Tek kullanımlık kod", "One-time code"];

@@ -1,4 +1,4 @@
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
@@ -6,7 +6,7 @@ interface Props extends Look {
   /** The columns from left to right. */
   of: readonly (readonly [name: string, value: number])[];
   /** What they tell. It is read out with the names and values, which the picture shows. */
-  label: Text;
+  label: Wording;
 }
 
 /** Amounts beside one another, as columns from zero on. */

@@ -1,12 +1,12 @@
 import type { ComponentChildren } from "preact";
 import { useFlow } from "../runtime/flow";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen, type Tap } from "./look";
 
 interface ContainerProps extends Look, Tap {
   /** For screen readers, where the content does not say what a tap does. */
-  label?: Text;
+  label?: Wording;
   /** Marks the way to where the user is already. */
   isCurrent?: boolean;
   /** For one of several choices: whether it is the chosen one. */

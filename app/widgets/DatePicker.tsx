@@ -1,7 +1,7 @@
 import { parseDate } from "../../model/dates";
 import type { Entity } from "../../model/entity";
 import { formatDate, formatDay, formatTime } from "../runtime/format";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
 import { calendar, clock } from "./icons";
@@ -10,7 +10,7 @@ import { ValueBox } from "./ValueBox";
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, Date | undefined>> {
   /** What is chosen: a day, which keeps the time that the value has, or a time, which keeps its day. */
   kind?: "date" | "time";
-  placeholder?: Text;
+  placeholder?: Wording;
   earliest?: Date;
   latest?: Date;
 }

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container } from "./Container";
 import { Icon } from "./Icon";
 import type { Look } from "./look";
@@ -8,7 +8,7 @@ import { Text } from "./Text";
 interface Props extends Look {
   /** One of `icons.ts`, or a picture as content. */
   icon?: string;
-  text: Pair;
+  text: Wording;
   children?: ComponentChildren;
 }
 

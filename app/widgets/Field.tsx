@@ -4,7 +4,7 @@ import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
 import { markInvalid, useProblem, valid } from "../runtime/messages";
 import * as system from "../runtime/systemTexts";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 import { useRule } from "./rules";
@@ -23,9 +23,9 @@ export interface FieldProps<T extends Entity, At extends string = string> extend
   /** The object, and the attribute of it, that the input shows and writes. */
   of: T;
   at: At;
-  label?: Text;
+  label?: Wording;
   /** Tells whoever leaves the field empty; a text of its own in place of the usual one. */
-  required?: boolean | Text;
+  required?: boolean | Wording;
   readOnly?: boolean;
   /** Runs when the user has given another value, which is written before. */
   onChange?: () => unknown;
@@ -54,7 +54,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
       valid(of, at);
     },
     changed,
-    complain: (text: Text) => markInvalid(of, at as never, text),
+    complain: (text: Wording) => markInvalid(of, at as never, text),
     /** When the user leaves the field: after a moment, lest the message moves a button away from under the finger. */
     left() {
       leaving.current = setTimeout(check, 200);
@@ -92,7 +92,7 @@ export function useChanges(flow: (() => unknown) | undefined): () => Promise<voi
 
 interface FrameProps {
   kind: Kind;
-  look: Look & { label?: Text };
+  look: Look & { label?: Wording };
   field: ReturnType<typeof useField>;
   children: ComponentChildren;
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "preact/hooks";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
@@ -9,7 +9,7 @@ interface Props extends Look {
   /** The picture as Base64 text. */
   base64?: string;
   /** Says what the picture shows, where it tells something that the text beside it doesn't. */
-  alt?: Text;
+  alt?: Wording;
   /** Stands in while there is no picture, and when it cannot be shown. */
   placeholder?: string;
 }

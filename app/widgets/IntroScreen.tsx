@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useRef, useState } from "preact/hooks";
 import { useFlow } from "../runtime/flow";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { slideInView } from "./Carousel";
 import { Drawing } from "./Icon";
@@ -26,7 +26,7 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
   const style = styleOf("IntroScreen", look.class);
   const go = (step: number) =>
     strip.current?.children[current + step]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
-  const button = (caption: Text, icon: string, run: () => unknown) => (
+  const button = (caption: Wording, icon: string, run: () => unknown) => (
     <button type="button" class={`${style.button} ${style.buttonText}`} onClick={run}>
       <Drawing path={icon} />
       {say(caption)}
@@ -62,7 +62,7 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
   );
 }
 
-const skipSlides: Text = ["Geç", "Skip"];
-const previousSlide: Text = ["Önceki", "Previous"];
-const nextSlide: Text = ["Sonraki", "Next"];
-const endSlides: Text = ["Bitir", "Done"];
+const skipSlides: Wording = ["Geç", "Skip"];
+const previousSlide: Wording = ["Önceki", "Previous"];
+const nextSlide: Wording = ["Sonraki", "Next"];
+const endSlides: Wording = ["Bitir", "Done"];

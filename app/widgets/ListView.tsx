@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
 import * as system from "../runtime/systemTexts";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
 import { Button } from "./Button";
 import { Container } from "./Container";
@@ -23,13 +23,13 @@ interface Props<T> extends Look {
   /** The class of each row. */
   row?: Classes;
   /** In place of an empty list; left out, the system's own words. */
-  empty?: Pair | ComponentChildren;
+  empty?: Wording | ComponentChildren;
   /** So many rows at first, and as many again whenever the user comes to the end. */
   page?: number;
   /** Fetches more rows; given only while there are more. */
   more?: (() => unknown) | false;
   /** Stands under the last row. */
-  end?: Pair | false;
+  end?: Wording | false;
   /** Runs when the user pulls the list down. */
   refresh?: () => unknown;
   kind?: "ListView" | "Gallery";
@@ -91,10 +91,10 @@ export function ListView<T>({
 /** Rows side by side, as tiles. */
 export const Gallery = <T,>(props: Props<T>) => <ListView kind="Gallery" {...props} />;
 
-const Nothing = ({ children }: { children: Pair | ComponentChildren }) =>
+const Nothing = ({ children }: { children: Wording | ComponentChildren }) =>
   isText(children) ? <Text class={["textCenter", "spacingOuterLarge"]} text={children} /> : children;
 
-const isText = (value: unknown): value is Pair =>
+const isText = (value: unknown): value is Wording =>
   typeof value === "string" ||
   (Array.isArray(value) && value.length === 2 && value.every((side) => typeof side === "string"));
 

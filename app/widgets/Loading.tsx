@@ -1,4 +1,4 @@
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
@@ -12,4 +12,4 @@ export function Loading(look: Look) {
   );
 }
 
-const loading: Text = ["Yükleniyor", "Loading"];
+const loading: Wording = ["Yükleniyor", "Loading"];

@@ -2,7 +2,7 @@ import { formatDate, startOf } from "../../model/dates";
 import type { Entity } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
-import { language, say, type Text } from "../runtime/texts";
+import { language, say, type Wording } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
 import { type AttributeFor, type FieldProps, useField } from "./Field";
 import { Drawing } from "./Icon";
@@ -14,7 +14,7 @@ interface Mark {
   /** dd.MM.yyyy */
   day: string;
   look: Classes;
-  text: Text;
+  text: Wording;
 }
 
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, Date | undefined>> {
@@ -35,7 +35,7 @@ export function MonthCalendar<T extends Entity>({ month = new Date(), onTurn, ma
   const today = formatDay(new Date());
   const weeks = weeksOf(month);
 
-  const turn = (later: 1 | -1, label: Text, icon: string) => (
+  const turn = (later: 1 | -1, label: Wording, icon: string) => (
     <button type="button" class={style.button} aria-label={say(label)} onClick={() => runFlow(() => onTurn(later))}>
       <Drawing path={icon} />
     </button>
@@ -107,5 +107,5 @@ function weeksOf(month: Date): Date[][] {
   return weeks;
 }
 
-const lastMonth: Text = ["Önceki ay", "Previous month"];
-const nextMonth: Text = ["Sonraki ay", "Next month"];
+const lastMonth: Wording = ["Önceki ay", "Previous month"];
+const nextMonth: Wording = ["Sonraki ay", "Next month"];

@@ -1,6 +1,6 @@
 import { useState } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Sheet } from "./BottomSheet";
 import { type ChoiceProps, listOf } from "./choices";
@@ -14,7 +14,7 @@ export function PickList<T extends Entity, At extends keyof Values<T> & string>(
   ...props
 }: ChoiceProps<T, At> & {
   /** What the button says that closes the sheet. */
-  done?: Text;
+  done?: Wording;
 }) {
   const field = useField(props as unknown as FieldProps<Entity>);
   const [isOpen, setOpen] = useState(false);
@@ -60,5 +60,5 @@ export function PickList<T extends Entity, At extends keyof Values<T> & string>(
   );
 }
 
-const choose: Text = ["Seçiniz", "Select"];
-const close: Text = ["Kapat", "Close"];
+const choose: Wording = ["Seçiniz", "Select"];
+const close: Wording = ["Kapat", "Close"];

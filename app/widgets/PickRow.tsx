@@ -1,6 +1,6 @@
 import type { Entity, Values } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Field, type FieldProps, useField } from "./Field";
 import { Drawing } from "./Icon";
@@ -10,7 +10,7 @@ import type { Tap } from "./look";
 
 interface Props<T extends Entity> extends Omit<FieldProps<T, keyof Values<T> & string>, "onChange">, Tap {
   /** While nothing is chosen. */
-  prompt: Text;
+  prompt: Wording;
   /** What is chosen, where that has no `Text`, and its picture in Base64. */
   text?: string;
   base64?: string;

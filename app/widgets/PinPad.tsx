@@ -1,6 +1,6 @@
 import type { Entity } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, type FieldProps, Problem, useField } from "./Field";
 import { Drawing } from "./Icon";
@@ -59,5 +59,5 @@ export function PinPad<T extends Entity>({ digits = 4, onDone, ...props }: Props
   );
 }
 
-const pin: Text = ["PIN", "PIN"];
-const deleteDigit: Text = ["Sil", "Delete"];
+const pin: Wording = ["PIN", "PIN"];
+const deleteDigit: Wording = ["Sil", "Delete"];

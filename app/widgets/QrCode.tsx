@@ -1,12 +1,12 @@
 import { encodeQR } from "qr";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
 interface Props extends Look {
   text: string;
   /** Says what the code is, for whoever can't see it. */
-  label: Text;
+  label: Wording;
 }
 
 /** A text as a code for cameras: black on white, whatever the colours around it are. */

@@ -1,5 +1,5 @@
 import type { Entity, Values } from "../../model/entity";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type ChoiceProps, listOf } from "./choices";
 import { type FieldProps, Problem, useField } from "./Field";
@@ -8,7 +8,7 @@ import { seen } from "./look";
 interface Props<T extends Entity, At extends keyof Values<T> & string> extends ChoiceProps<T, At> {
   kind?: "RadioButtons" | "ToggleButtons" | "Rating";
   /** Read out in place of a label, where what stands beside the choices is it. */
-  name?: Text;
+  name?: Wording;
 }
 
 /** Choices one under the other, of which one is marked. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "preact/hooks";
 import { useFlow } from "../runtime/flow";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 
 /**
@@ -25,7 +25,7 @@ export function Refresh({ run: flow }: { run: () => unknown }) {
   );
 }
 
-const refresh: Text = ["Yenile", "Refresh"];
+const refresh: Wording = ["Yenile", "Refresh"];
 
 /** How far one pulls before letting go runs it, in pixels. */
 const distance = 64;

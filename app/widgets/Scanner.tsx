@@ -5,7 +5,7 @@ import { runFlow, userFlows } from "../runtime/flow";
 import { create } from "../runtime/objects";
 import { hasRole } from "../runtime/session";
 import { usePage } from "../runtime/stack";
-import { type Text as Pair, say } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { IconButton } from "./Button";
 import { Container, Row } from "./Container";
@@ -61,10 +61,10 @@ class TypedCode extends Entity {
   Code = "";
 }
 
-const typeCode: Pair = ["Kodu yazın", "Type the code"];
-const useCode: Pair = ["Kodu kullan", "Use the code"];
-const cameraView: Pair = ["Kamera görüntüsü", "Camera view"];
-const noCamera: Pair = [
+const typeCode: Wording = ["Kodu yazın", "Type the code"];
+const useCode: Wording = ["Kodu kullan", "Use the code"];
+const cameraView: Wording = ["Kamera görüntüsü", "Camera view"];
+const noCamera: Wording = [
   "Kamera kullanılamıyor. Kodu aşağıya yazabilirsiniz.",
   "The camera can't be used. You can type the code below.",
 ];

@@ -1,6 +1,6 @@
 import type { Entity } from "../../model/entity";
 import { change } from "../runtime/objects";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { useChanges } from "./Field";
 import { Drawing } from "./Icon";
@@ -35,5 +35,5 @@ export function SearchBox<T extends Entity>(props: TextBoxProps<T>) {
   );
 }
 
-const find: Text = ["Ara", "Search"];
-const clear: Text = ["Temizle", "Clear"];
+const find: Wording = ["Ara", "Search"];
+const clear: Wording = ["Temizle", "Clear"];

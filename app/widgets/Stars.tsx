@@ -1,11 +1,11 @@
 import type { Entity } from "../../model/entity";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { AttributeFor, FieldProps } from "./Field";
 import { RadioButtons } from "./RadioButtons";
 
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, number | undefined>> {
   /** What is rated, read out in place of a label. */
-  name?: Text;
+  name?: Wording;
 }
 
 /** One to five stars; the attribute is empty until the user gives some. */

@@ -1,11 +1,11 @@
 import { type ComponentChildren, toChildArray, type VNode } from "preact";
 import { useId, useRef, useState } from "preact/hooks";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
 interface TabProps {
-  title: Text;
+  title: Wording;
   children?: ComponentChildren;
 }
 

@@ -1,5 +1,5 @@
 import type { Entity } from "../../model/entity";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Field } from "./Field";
 import { focus, type TextBoxProps, useTyping } from "./TextBox";
@@ -8,7 +8,7 @@ type Props<T extends Entity> = Omit<TextBoxProps<T>, "kind" | "decimals" | "onEn
   /** The lines in sight; the field grows with its text. */
   lines?: number;
   /** Read out in place of a label, where what stands above the field is it. */
-  name?: Text;
+  name?: Wording;
 };
 
 /** Text of several lines. */

@@ -3,14 +3,14 @@ import { attributesOf, type Entity } from "../../model/entity";
 import { formatNumber } from "../runtime/format";
 import { typeOf } from "../runtime/objects";
 import * as system from "../runtime/systemTexts";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useChanges, useField } from "./Field";
 import { useRule } from "./rules";
 
 export interface TextBoxProps<T extends Entity>
   extends FieldProps<T, AttributeFor<T, string> | AttributeFor<T, number | undefined>> {
-  placeholder?: Text;
+  placeholder?: Wording;
   /** The longest text that can be typed. */
   max?: number;
   /**
@@ -79,7 +79,12 @@ const inputModes = {
   label: "text",
 } as const;
 const autocompletes = {
-  ...{ text: undefined, password: "current-password", phone: "tel", email: "email", digits: "off", label: "off" },
+  text: undefined,
+  password: "current-password",
+  phone: "tel",
+  email: "email",
+  digits: "off",
+  label: "off",
   // The phone offers the code of a message that has just come.
   code: "one-time-code",
 };

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Drawing } from "./Icon";
 import type { Look } from "./look";
@@ -8,8 +8,8 @@ interface Props {
   kind: "DropDown" | "DatePicker";
   look: Look & { readOnly?: boolean };
   /** The value in the app's own words; the phone would write it in the phone's language. */
-  text: Text | undefined;
-  placeholder?: Text;
+  text: Wording | undefined;
+  placeholder?: Wording;
   isInvalid: boolean;
   icon: string;
   /** The phone's own input. It lies over the box, unseen, and takes the taps. */

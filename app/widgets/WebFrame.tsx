@@ -1,5 +1,5 @@
 import { useState } from "preact/hooks";
-import { say, type Text } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Loading } from "./Loading";
 import { type Look, seen } from "./look";
@@ -8,7 +8,7 @@ interface Props extends Look {
   /** A whole web address. */
   src: string;
   /** For screen readers: what the page is. */
-  label?: Text;
+  label?: Wording;
 }
 
 /** A web page within the app. It cannot reach the app around it, nor lead it elsewhere. */
@@ -31,7 +31,7 @@ export function WebFrame({ src, label, ...look }: Props) {
   );
 }
 
-const webPage: Text = ["Web sayfası", "Web page"];
+const webPage: Wording = ["Web sayfası", "Web page"];
 
 /** A page of the app's own address would reach the app, if it were let in under that address. */
 const isOutside = (address: string) => new URL(address).origin !== location.origin;

@@ -4,7 +4,7 @@ import { warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { ServerError, server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import {
   type PlannedDay,
   type WorkingPlanDateResponse,
@@ -23,7 +23,10 @@ export const openDay = (
   open("Kalto_QDXMobile.WorkingPlan_NewEdit", {
     WorkingPlanViewModel: view,
     WorkingPlanUserListResponse: create(WorkingPlanUserListResponse, {
-      ...{ Person, PlanDate: dateOf(PlanDate), isAllDay, Description },
+      Person,
+      PlanDate: dateOf(PlanDate),
+      isAllDay,
+      Description,
       Locations: Locations.map((location) => create(WorkingPlanType, location)),
     }),
   });
@@ -52,7 +55,11 @@ export async function ACT_WorkingPlanNewEditSave(
 ): Promise<void> {
   const { Person, PlanDate, isAllDay, Description, Locations } = day;
   const answer = await server.workingPlan.save({
-    ...{ Shown: asked(view), Person, PlanDate: formatDay(PlanDate), isAllDay, Description },
+    Shown: asked(view),
+    Person,
+    PlanDate: formatDay(PlanDate),
+    isAllDay,
+    Description,
     Locations: Locations.map(({ Name, StartTime, EndTime }) => ({ Name, StartTime, EndTime })),
   });
   if (answer.isSuccess) {
@@ -65,7 +72,7 @@ export async function ACT_WorkingPlanNewEditSave(
   await warn(refusal);
 }
 
-const refusals: Partial<Record<WorkingPlanSaveErrorType, Text>> = {
+const refusals: Partial<Record<WorkingPlanSaveErrorType, Wording>> = {
   AllDay: ["Lütfen lokasyon ekleyiniz.", "Please add location."],
   RemoteWorking: ["Uzaktan çalışma 3 günden fazla olamaz.", 'You cannot select "Remote Working" more than 3.'],
   HourBetweenError: ["Bitiş saati başlangıç saatinden küçük olamaz.", "End time cannot be lower than start time."],

@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { unitPlanners } from "../../model/workingPlan";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
 import { Container } from "../widgets/Container";
@@ -41,7 +41,7 @@ page("Kalto_QDXMobile.WorkingPlan_Filter", {
   ),
 });
 
-const Section = ({ title, children }: { title: Pair; children: ComponentChildren }) => (
+const Section = ({ title, children }: { title: Wording; children: ComponentChildren }) => (
   <>
     <Text class={["leaveNewRequestCardTitle", "textLarge", "textBold"]} heading={2} text={title} />
     <Container class="leaveNewRequestCard">{children}</Container>

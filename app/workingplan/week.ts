@@ -4,7 +4,7 @@ import { formatDay } from "../runtime/format";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
-import type { Text } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { type PlannedDay, type WorkingPlanResponse, WorkingPlanViewModel } from "./views";
 
 export async function NAV_WorkingPlanOverview(): Promise<void> {
@@ -49,7 +49,7 @@ export const asked = ({ FirstDayOfWeek, People, Types }: Shown) => ({
 export const dateOf = (day: string) => parseDate(day, "dd.MM.yyyy");
 
 /** A location as the week shows it. */
-export function lineOf({ isAllDay }: PlannedDay, { Name, StartTime, EndTime }: PlannedLocation): Text {
+export function lineOf({ isAllDay }: PlannedDay, { Name, StartTime, EndTime }: PlannedLocation): Wording {
   if (isAllDay) return Name === noRecord ? Name : [`Tüm gün, ${Name}`, `All Day, ${Name}`];
   return StartTime ? `${StartTime}-${EndTime} ${Name}` : Name;
 }

@@ -95,7 +95,11 @@ export function sendRequest(
   const hours = `${formatDate(StartDate, "HH:mm")} - ${formatDate(EndDate, "HH:mm")}`;
   const reason = group.reasons?.find(({ code }) => code === asked.Reason)?.name;
   const sent = db.insert(DemoTask, {
-    ...{ Source: "SapHR", Kind: type.task, AppItemId: String(number), Requester: person.id, StartDate },
+    Source: "SapHR",
+    Kind: type.task,
+    AppItemId: String(number),
+    Requester: person.id,
+    StartDate,
     Amount: type.isHourly ? hoursIn(StartDate, EndDate) : lengthOf(asked, person),
     Details: [
       type.isHourly

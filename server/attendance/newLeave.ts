@@ -28,9 +28,14 @@ export interface LeaveRequestReturnMessage {
 /** Asks for leave, and tells whoever decides on it. */
 export const create = action(
   {
-    ...{ LeaveSubType: text, IZIN_NEDENI: text, Manager: text },
+    LeaveSubType: text,
+    IZIN_NEDENI: text,
+    Manager: text,
     // dd.MM.yyyy and HH:mm, for a phone abroad has other midnights; empty where nothing was chosen.
-    ...{ StartDate: text, EndDate: text, StartTime: text, EndTime: text },
+    StartDate: text,
+    EndDate: text,
+    StartTime: text,
+    EndTime: text,
     Comment: v.pipe(v.string(), v.maxLength(100_000)),
   },
   (wanted, session): LeaveRequestReturnMessage => {

@@ -45,7 +45,9 @@ export const workingHours = {
     const { say, language } = session;
     const person = employeeOf(session);
     return {
-      ...{ ENAME: person.FullName, ORGEH_TXT: person.Team, PLANS_TXT: say(jobOf(person)) },
+      ENAME: person.FullName,
+      ORGEH_TXT: person.Team,
+      PLANS_TXT: say(jobOf(person)),
       Items: plansFor(asked, session).map((plan) => ({
         TARIH: dayText(plan.day),
         GUN: formatDate(plan.day, "EEEE", language),

@@ -45,7 +45,9 @@ const officialHolidays = (year: number): Day[] => [...fixed, ...feasts(year)];
 
 function rowOf(year: number, HolidayType: WorkHoliday["HolidayType"], [month, day, TitleTr, TitleEng, days = 1]: Day) {
   return {
-    ...{ TitleTr, TitleEng, HolidayType },
+    TitleTr,
+    TitleEng,
+    HolidayType,
     Duration: days > 1 ? ("MultipleDays" as const) : ("OneDay" as const),
     StartDate: noonOf(new Date(year, month - 1, day)),
     EndDate: noonOf(new Date(year, month - 1, day + days - 1)),

@@ -25,7 +25,11 @@ test("a report waits until the gateway takes it, and holds up no other", async (
     const [feedback, image] = [newId(), newId()];
     const { status } = await ayse.request("PUT", `file/Kalto_Web.FeedbackImage/${image}`, picture);
     const write = (type: typeof Feedback | typeof FeedbackImage, id: string, values: object) => ({
-      ...{ key: newId(), entity: type.stored.name, id, values, isNew: true },
+      key: newId(),
+      entity: type.stored.name,
+      id,
+      values,
+      isNew: true,
     });
     const answer = await ayse.request("POST", "sync", {
       since: Number.MAX_SAFE_INTEGER,

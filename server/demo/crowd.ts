@@ -34,7 +34,11 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
       const id = newId();
       const Email = `${Name}@kalto.example`;
       const employee = db.insert(Employee, {
-        ...{ FullName, Email, Manager: manager, Employee_Account: id, BlueCollar: count % 2 > 0 },
+        FullName,
+        Email,
+        Manager: manager,
+        Employee_Account: id,
+        BlueCollar: count % 2 > 0,
         EmployeeNumber: String(40_000_000 + count),
         Phone: `+90530${1_000_000 + count}`,
         Title: "Uzman",

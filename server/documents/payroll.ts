@@ -57,7 +57,12 @@ export function payrollOf(db: Db, person: Row<Employee>, year: number, month: nu
     [["Damga vergisi", "Stamp duty"], cents(0.00759 * Math.max(0, Gross - lowest))],
   ];
   return {
-    ...{ earnings, deductions, Gross, Net: cents(Gross - sum(deductions)), taxable, taxableInYear },
+    earnings,
+    deductions,
+    Gross,
+    Net: cents(Gross - sum(deductions)),
+    taxable,
+    taxableInYear,
     insuredDays: Math.ceil(30 * (1 - unpaidPart(db, person, year, month))),
   };
 }

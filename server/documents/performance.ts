@@ -71,7 +71,9 @@ function appraisalPdf(person: Row<Employee>, { BEGDA, ENDDA, number }: Period, {
   paper.box(left, y, 4, 46, red);
   drawPair(paper, left + 20, y + 28, result, { size: 13, bold: true });
   paper.text(right - 18, y + 30, average.toLocaleString("tr", { maximumFractionDigits: 1 }), {
-    ...{ size: 19, bold: true, right: true },
+    size: 19,
+    bold: true,
+    right: true,
   });
   y = paper.paragraph(left, y + 74, right - left, about, { size: 11 });
   paper.paragraph(left, y + 4, right - left, aboutEnglish, { size: 9, colour: grey });

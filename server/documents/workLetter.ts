@@ -25,8 +25,12 @@ function issue(person: Row<Employee>, { db, account, now }: Session, expired?: R
   const ExpiryDate = endOf("day", today, 30);
   const file = letterPdf(person, today, ExpiryDate);
   const values = {
-    ...{ Name: "WorkPermissionLetter.PDF", HasContents: true, Size: file.length, changedDate: today },
-    ...{ createdDate: today, ExpiryDate },
+    Name: "WorkPermissionLetter.PDF",
+    HasContents: true,
+    Size: file.length,
+    changedDate: today,
+    createdDate: today,
+    ExpiryDate,
   };
   const letter = expired
     ? db.update(WorkLetter, expired.id, values)

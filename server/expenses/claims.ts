@@ -68,7 +68,10 @@ export function claim(
   const amounts = lines.map((line) => grossOf([line]));
   const [newest] = db.sql<{ count: number }>`SELECT count(*) AS count FROM ${ExpenseRequest}`;
   const sent = db.insert(DemoTask, {
-    ...{ Source: "Zelta", Kind: "expense", AppItemId: String(880_001 + (newest?.count ?? 0)), Requester: person.id },
+    Source: "Zelta",
+    Kind: "expense",
+    AppItemId: String(880_001 + (newest?.count ?? 0)),
+    Requester: person.id,
     // Not the sum of the rounded ones: the manager sees the total that the employee has seen.
     Amount: grossOf(lines) / 100,
     Details: lines.map(({ name, firm, reason }, place) => {

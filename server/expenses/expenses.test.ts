@@ -7,15 +7,35 @@ const ayse = await server.signIn("ayse");
 const done = { Statu: true, Message: "" };
 
 const Header = {
-  ...{ Faturasirketi: "1000", Masrafmerkezi: "1010", Parabirimi: "USD", Lokasyon: "IST" },
-  ...{ Faturasirketi_Text: "Kalto Holding A.Ş.", Masrafmerkezi_Text: "Ürün Geliştirme" },
-  ...{ Parabirimi_Text: "USD", Lokasyon_Text: "İstanbul" },
+  Faturasirketi: "1000",
+  Masrafmerkezi: "1010",
+  Parabirimi: "USD",
+  Lokasyon: "IST",
+  Faturasirketi_Text: "Kalto Holding A.Ş.",
+  Masrafmerkezi_Text: "Ürün Geliştirme",
+  Parabirimi_Text: "USD",
+  Lokasyon_Text: "İstanbul",
 };
 const meal = {
-  ...{ KalemNo: "1", BelgeTarihi: "2026-02-27", SeriNo: "B", SiraNo: "7", BelgeTuru: "F", HarcamaTuru: "FOD" },
-  ...{ PlakaBilgisi: "", KiralikAracGunSuresi: "", AlindigiFirma: "Lokanta", Tutar: "10", TutarTip: "2" },
-  ...{ KDVOran: "0,10", Aciklama: "Müşteri yemeği", PYPOgesi: "" },
-  ...{ BelgeTuru_T: "Fatura", HarcamaTuru_T: "Yemek", PlakaBilgisi_T: "", TutarTip_T: "KDV hariç", KDVOran_T: "0,10" },
+  KalemNo: "1",
+  BelgeTarihi: "2026-02-27",
+  SeriNo: "B",
+  SiraNo: "7",
+  BelgeTuru: "F",
+  HarcamaTuru: "FOD",
+  PlakaBilgisi: "",
+  KiralikAracGunSuresi: "",
+  AlindigiFirma: "Lokanta",
+  Tutar: "10",
+  TutarTip: "2",
+  KDVOran: "0,10",
+  Aciklama: "Müşteri yemeği",
+  PYPOgesi: "",
+  BelgeTuru_T: "Fatura",
+  HarcamaTuru_T: "Yemek",
+  PlakaBilgisi_T: "",
+  TutarTip_T: "KDV hariç",
+  KDVOran_T: "0,10",
 };
 const budget = () => ayse.expenses.budget({ FaturaSirketi: "1000", MasrafMerkezi: "1010", HarcamaTuru: "FOD" });
 const requests = () =>

@@ -23,7 +23,9 @@ const line = v.strictObject({
   ...texts("KalemNo", "BelgeTarihi", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi", "KiralikAracGunSuresi"),
   ...texts("Tutar", "TutarTip", "KDVOran", "PYPOgesi"),
   ...texts("BelgeTuru_T", "HarcamaTuru_T", "PlakaBilgisi_T", "TutarTip_T", "KDVOran_T"),
-  ...{ SeriNo: given, SiraNo: given, AlindigiFirma: given },
+  SeriNo: given,
+  SiraNo: given,
+  AlindigiFirma: given,
   Aciklama: v.pipe(v.string(), v.minLength(1), v.maxLength(2000)),
 });
 
@@ -87,8 +89,11 @@ export const expenses = {
         if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === "1" && !hasVehicle))
           throw new Refusal("invalid", "an incomplete receipt");
         return {
-          ...{ firm: sent.AlindigiFirma, serial: sent.SeriNo, order: sent.SiraNo },
-          ...{ reason: sent.Aciklama, amount: sent.Tutar },
+          firm: sent.AlindigiFirma,
+          serial: sent.SeriNo,
+          order: sent.SiraNo,
+          reason: sent.Aciklama,
+          amount: sent.Tutar,
           name: type.Text,
           budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
           vat: choose(general.KDVOranList, sent.KDVOran).Text,

@@ -62,5 +62,9 @@ export const lineItems = {
 
 /** The year's budget for an expense type, and what was spent before this app, in liras. Meals are nearly used up. */
 export const budgets: Record<string, readonly [budget: number, spent: number] | undefined> = {
-  ...{ TAX: [60000, 21500], FOD: [40000, 39200], HTL: [250000, 96000], GAS: [180000, 74250], PRK: [30000, 8800] },
+  TAX: [60000, 21500],
+  FOD: [40000, 39200],
+  HTL: [250000, 96000],
+  GAS: [180000, 74250],
+  PRK: [30000, 8800],
 };

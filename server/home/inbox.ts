@@ -87,7 +87,10 @@ const mark = ({ db }: Session, message: Row<Message> | undefined, isRead: boolea
 function show(db: Db, { id, _GUID, MessageType, isRead, _createdDate, ...about }: Row<Message>) {
   const notice = db.get(Notice, about.Message_Notification);
   return {
-    ...{ _GUID, MessageType, isRead, _createdDate },
+    _GUID,
+    MessageType,
+    isRead,
+    _createdDate,
     /** Whether a disaster alert waits for the user's answer. */
     UserLocationVisibility: !!notice?.IsDisaster && !db.first(UserLocation, { UserLocation_Message: id }),
     NotificationMobile: notice,

@@ -120,7 +120,12 @@ export function seedJobs(db: Db, { day, people }: Company): void {
     const ContactPersonName = contacts[index % contacts.length]?.FullName ?? "";
     const text = [PositionName, Firm, City, ContactPersonName, Description, Qalification].join(" ");
     const values = {
-      ...{ PositionName, Firm, City, ContactPersonName, Description, Qalification },
+      PositionName,
+      Firm,
+      City,
+      ContactPersonName,
+      Description,
+      Qalification,
       JobPostingId: 2400 + index,
       ApplicationBeginDate: dayText(day(start)),
       ApplicationEndDate: dayText(day(end)),

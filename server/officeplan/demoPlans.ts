@@ -24,7 +24,8 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
     const model = models[person.FullName] ?? (person.DirectorLevel ? office : hybrid);
     const Building = buildings.find(({ Site }) => Site === person.Site)?.id;
     db.insert(OfficeWorker, {
-      ...{ ...model, Person: person.id },
+      ...model,
+      Person: person.id,
       Building: person.id === users.ayse.employee.id ? undefined : Building,
     });
     for (const later of [-2, -1, 0, 1]) {
@@ -63,8 +64,11 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
     ayse,
     { Type: "0100", StartDate: friday, EndDate: friday },
     {
-      ...{ Approver: ayse.Manager, SentOn: day(-6, 10) },
-      ...{ CompletedAction: "approve", CompletedOn: day(-5, 9), CompletedBy: ayse.Manager },
+      Approver: ayse.Manager,
+      SentOn: day(-6, 10),
+      CompletedAction: "approve",
+      CompletedOn: day(-5, 9),
+      CompletedBy: ayse.Manager,
     },
   );
 }

@@ -44,7 +44,10 @@ const reminder = {
 /** No two at one moment: they are written one after the other. */
 export const letters: readonly Letter[] = [
   {
-    ...{ day: -4, hour: 9, until: nextMonday, to: "planners" },
+    day: -4,
+    hour: 9,
+    until: nextMonday,
+    to: "planners",
     title: ["Ofis planınız hazır", "Your office plan is ready"],
     text: [
       "Gelecek haftanın her günü için size ofis planı girildi. Planınızı uygulamadan değiştirebilirsiniz.",
@@ -55,7 +58,11 @@ export const letters: readonly Letter[] = [
   { day: -3, hour: 9, ...reminder },
   { day: -2, hour: 12, ...reminder },
   {
-    ...{ day: -1, hour: 12, until: nextMonday, to: "planners", isPushed: true },
+    day: -1,
+    hour: 12,
+    until: nextMonday,
+    to: "planners",
+    isPushed: true,
     title: ["Otomatik planınız", "Your automatic plan"],
     text: [
       "Gelecek haftayı planlamadığınız için size otomatik bir plan atandı.",
@@ -64,7 +71,10 @@ export const letters: readonly Letter[] = [
     more: (...asked) => automaticPlan(false, ...asked),
   },
   {
-    ...{ day: -1, hour: 13, until: nextMonday, to: "managers" },
+    day: -1,
+    hour: 13,
+    until: nextMonday,
+    to: "managers",
     title: ["Ekibinizin gelecek haftası", "Your team's next week"],
     text: ["Size bağlı çalışanların çalışma planları:", "The plans of the people who report to you:"],
     more: (server, manager, monday, reader) =>
@@ -74,7 +84,10 @@ export const letters: readonly Letter[] = [
       }),
   },
   {
-    ...{ day: 7, hour: 9, until: (monday) => startOf("week", monday, 2), to: "managers" },
+    day: 7,
+    hour: 9,
+    until: (monday) => startOf("week", monday, 2),
+    to: "managers",
     title: ["Ekibinizin plana uyumu", "How your team kept its plans"],
     text: [
       "Size bağlı çalışanların geçen hafta planlanan ve gerçekleşen günleri:",

@@ -113,7 +113,9 @@ export const officePlan = {
       });
       const LunvikSendValidationResponse = {
         ...judged,
-        ...{ Warnings: Warnings.map(inWords), Infos: Infos.map(inWords), Errors: Errors.map(inWords) },
+        Warnings: Warnings.map(inWords),
+        Infos: Infos.map(inWords),
+        Errors: Errors.map(inWords),
       };
       return { RecordExists, BuildingSelected, LunvikSendValidationResponse };
     },
@@ -197,8 +199,12 @@ const describe = (
   days: readonly PlannedDay[],
   InProgress = false,
 ) => ({
-  ...{ EmployeeNumber: person.EmployeeNumber, FullName: person.FullName, UserType, InProgress },
-  ...{ WorkingModelType: worker.WorkingModelType, OfficeDayCount: worker.OfficeDayCount },
+  EmployeeNumber: person.EmployeeNumber,
+  FullName: person.FullName,
+  UserType,
+  InProgress,
+  WorkingModelType: worker.WorkingModelType,
+  OfficeDayCount: worker.OfficeDayCount,
   PlanTypes: days.map(({ PlanType }) => PlanType),
   Site: person.Site,
 });

@@ -56,8 +56,13 @@ function askManager(
 ): Pick<Row<WeekPlan>, "Number" | "Task"> {
   const Number = nextNumber(db, WeekPlan, 9000);
   const { id: Task } = db.insert(DemoTask, {
-    ...{ Source: "KaltoPlus", Kind: "officePlan", AppItemId: String(Number), StartDate: monday },
-    ...{ Requester: person.id, Approver: manager.id, SentOn: now() },
+    Source: "KaltoPlus",
+    Kind: "officePlan",
+    AppItemId: String(Number),
+    StartDate: monday,
+    Requester: person.id,
+    Approver: manager.id,
+    SentOn: now(),
     Amount: days.filter(({ PlanType }) => PlanType === "Office").length,
     Details: [
       ...days.map(({ day, PlanType }) => {

@@ -36,10 +36,7 @@ export const ideas = {
 
   /** Makes a request of an idea, which stays here; answers its id. */
   build: action(
-    {
-      ...{ id, CategoryID: text, Description: written, Earning: written },
-      Pictures: v.pipe(v.array(id), v.maxLength(5)),
-    },
+    { id, CategoryID: text, Description: written, Earning: written, Pictures: v.pipe(v.array(id), v.maxLength(5)) },
     ({ id, ...idea }, session) => {
       const { db } = session;
       const Author = employeeOf(session).id;
@@ -58,7 +55,10 @@ export const ideas = {
       if (!idea || idea.Author !== employeeOf(session).id) throw new Refusal("forbidden", "no idea of the user's");
       const { CategoryID, Description, Earning, Pictures } = idea;
       const refusal = startWorkflow(session, idea.id, idea, Description.length < shortest ? tooShort : undefined, {
-        ...{ Kind: "idea", Amount: Pictures.length, StartDate: session.now(), Pictures },
+        Kind: "idea",
+        Amount: Pictures.length,
+        StartDate: session.now(),
+        Pictures,
         Details: [
           [["Kategori", "Category"], categories.find(([code]) => code === CategoryID)?.[1] ?? same("")],
           [["Öneri", "Idea"], same(Description)],

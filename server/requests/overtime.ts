@@ -51,7 +51,12 @@ export const overtime = {
   /** Asks for overtime, as the workflow system wants it: "18:00/20:30" on "2026-03-05" is "02:30". */
   start: action(
     {
-      ...{ id, FirstChiefPernr: text, SecondChiefPernr: text, TotalTime: text, ReasonID: text, OverTimeTypeCode: text },
+      id,
+      FirstChiefPernr: text,
+      SecondChiefPernr: text,
+      TotalTime: text,
+      ReasonID: text,
+      OverTimeTypeCode: text,
       Reason: v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(100_000)),
       TimeRange: v.pipe(
         v.string(),
@@ -77,7 +82,9 @@ export const overtime = {
       if (!Amount || hoursText(Amount) !== TotalTime) throw new Refusal("invalid", "another total");
       const lunch = Object.values(lunchTimes)[Object.values(lunchCodes).indexOf(asked.LunchTime)] ?? same("");
       const refusal = startWorkflow(session, id, asked, Amount > longest ? tooLong : undefined, {
-        ...{ Kind: "overtime", Amount, StartDate },
+        Kind: "overtime",
+        Amount,
+        StartDate,
         Details: [
           [["Saatler", "Hours"], same(TimeRange.join(" - "))],
           [["Öğle arası", "Lunch break"], lunch],

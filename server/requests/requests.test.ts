@@ -18,7 +18,11 @@ const list = async (phone: TestPhone, ViewingMyTasks: boolean, text: string, Sea
   const TaskPernr = self?.EmployeeNumber ?? "";
   const page = { PageNumber: 1, Search: text, SortOrder: "Descending" as const };
   const { Answer } = await phone.tasks.list({
-    ...{ source, TasksForPerson: TaskPernr, ViewingMyTasks, SearchHistory, ...page },
+    source,
+    TasksForPerson: TaskPernr,
+    ViewingMyTasks,
+    SearchHistory,
+    ...page,
   });
   return (Answer?.Tasks ?? []).map(({ AppItemId, Texts, Status }) => ({ AppItemId, TaskPernr, who: Texts[1], Status }));
 };
@@ -27,9 +31,15 @@ const approve = (phone: TestPhone, { AppItemId = "", TaskPernr = "" } = {}) =>
 
 const { Chiefs } = await mehmet.overtime.formData();
 const asked = {
-  ...{ FirstChiefPernr: Chiefs[0]?.FirstChiefPernr ?? "", SecondChiefPernr: Chiefs[0]?.SecondChiefPernr ?? "" },
-  ...{ TotalTime: "04:00", TimeRange: "22:00/02:00", Date: "2026-03-05", LunchTime: "0,5" as const },
-  ...{ OverTimeTypeCode: "10", ReasonID: "2", Reason: "Sayım" },
+  FirstChiefPernr: Chiefs[0]?.FirstChiefPernr ?? "",
+  SecondChiefPernr: Chiefs[0]?.SecondChiefPernr ?? "",
+  TotalTime: "04:00",
+  TimeRange: "22:00/02:00",
+  Date: "2026-03-05",
+  LunchTime: "0,5" as const,
+  OverTimeTypeCode: "10",
+  ReasonID: "2",
+  Reason: "Sayım",
 };
 
 test("overtime waits for the first chief, then for the second, and is one request to whoever asks", async () => {

@@ -38,8 +38,12 @@ export function startWorkflow(session: Session, id: string, asked: object, refus
   const Number = nextNumber(db, FormRequest, 70_000);
   db.insert(FormRequest, { id, Number, Requester: person.id, Asked });
   db.insert(DemoTask, {
-    ...{ Source: "Zelta", AppItemId: String(Number), Requester: person.id, SentOn: now() },
-    ...{ Approver: first.id, SecondApprover: second?.id },
+    Source: "Zelta",
+    AppItemId: String(Number),
+    Requester: person.id,
+    SentOn: now(),
+    Approver: first.id,
+    SecondApprover: second?.id,
     ...task,
   });
 }

@@ -12,11 +12,16 @@ const [zeynep, hasan, esra] = await Promise.all([
 ]);
 const numberOf = (FullName: string) => server.db.first(Employee, { FullName })?.EmployeeNumber ?? "";
 const thanks = {
-  ...{ Form: "one", Pernr: numberOf("Ayşe Demir"), Category: "Fikrin İçin" },
-  ...{ ProjectTitle: "Yeni ambalaj", Content: "Harikaydı!" },
+  Form: "one",
+  Pernr: numberOf("Ayşe Demir"),
+  Category: "Fikrin İçin",
+  ProjectTitle: "Yeni ambalaj",
+  Content: "Harikaydı!",
 };
 const reward = {
-  ...{ ...thanks, Category: "Ekip Çalışması", DeliveryDate: "02.03.2026" },
+  ...thanks,
+  Category: "Ekip Çalışması",
+  DeliveryDate: "02.03.2026",
   ...({ ImpactType: "Global", ImpactDegree: "High", RewardLevel: "Gold" } as const),
 };
 const tasks = () => server.db.all(DemoTask).filter(({ Kind }) => Kind === "reward");

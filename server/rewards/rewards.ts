@@ -71,7 +71,10 @@ export const rewards = {
         if (!approver) return false;
         const [job, englishJob] = jobOf(receiver);
         askFor(db, receiver, {
-          ...{ Requester: manager.id, Approver: approver.id, SentOn: now(), StartDate: reward.DeliveryDate },
+          Requester: manager.id,
+          Approver: approver.id,
+          SentOn: now(),
+          StartDate: reward.DeliveryDate,
           Amount: prices[reward.RewardLevel],
           Details: [
             [

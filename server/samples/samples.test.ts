@@ -50,7 +50,11 @@ test("a member comments once, with pictures that came before, and the others hea
   await expect(comment("Aslında ağır.")).rejects.toMatchObject({ code: "forbidden" });
   expect(await picture(gizem, free?.id)).toEqual(["refused"]);
   expect(db.get(ProjectUser, free?.id)).toMatchObject({
-    ...{ Text: "Çok hafif.", Commented: true, CanComment: "Disallow", ImageExist: true, UpdateDate: server.now() },
+    Text: "Çok hafif.",
+    Commented: true,
+    CanComment: "Disallow",
+    ImageExist: true,
+    UpdateDate: server.now(),
   });
   await expect
     .poll(() => undelivered.filter(({ text }) => text.includes("Çok hafif.")).map(({ to }) => to))

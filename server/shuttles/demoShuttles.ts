@@ -11,9 +11,14 @@ export function seedShuttles(db: Db, { users, day }: Company): void {
     const shuttle = db.insert(Shuttle, { ...values, ...times }, everyone);
     for (const [Index, [Title, latitude, longitude]] of stops.entries()) {
       const stop = {
-        ...{ Index, Title, ShuttleStop_Shuttle: shuttle.id, StopGUID: `${shuttle.CarLicensePlate} ${Index}` },
-        ...{ Latitude: String(latitude), Longitude: String(longitude) },
-        ...{ IsOrigin: !Index, IsDestination: Index === stops.length - 1 },
+        Index,
+        Title,
+        ShuttleStop_Shuttle: shuttle.id,
+        StopGUID: `${shuttle.CarLicensePlate} ${Index}`,
+        Latitude: String(latitude),
+        Longitude: String(longitude),
+        IsOrigin: !Index,
+        IsDestination: Index === stops.length - 1,
       };
       db.insert(ShuttleStop, stop, everyone);
     }

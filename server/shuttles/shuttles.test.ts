@@ -33,8 +33,11 @@ const request = (values: object = {}) => ({
   entity: ShuttleRequest.stored.name,
   isNew: true,
   values: {
-    ...{ ShuttleRequestReason: "NewRegistration", Latitude: "40.98", Longitude: "29.03" },
-    ...{ ShuttleRequest_Shuttle: toOffice, ...values },
+    ShuttleRequestReason: "NewRegistration",
+    Latitude: "40.98",
+    Longitude: "29.03",
+    ShuttleRequest_Shuttle: toOffice,
+    ...values,
   },
 });
 

@@ -261,13 +261,21 @@ function actionsOf(session: Session, { actions }: KindOfRequest): TaskActionList
   const inputsOf = ({ asks = {} }: Action) =>
     Object.entries(asks).map(
       ([Key, { type, label, needed, choices = [] }], place): TaskActionRequiredInput => ({
-        ...{ Key, Text: say(label), _Type: type, RootValue: "", __Index: place, Order: place },
+        Key,
+        Text: say(label),
+        _Type: type,
+        RootValue: "",
+        __Index: place,
+        Order: place,
         CommentRequired: needed === true ? "required" : "notRequired",
         Items: choices.map(({ text }, Sort) => ({ Key: String(Sort + 1), Text: say(text), Sort })),
       }),
     );
   return Object.entries(actions).map(([ActionId, action], __Index) => ({
-    ...{ ActionId, Text: say(action.text), Color: action.colour, __Index },
+    ActionId,
+    Text: say(action.text),
+    Color: action.colour,
+    __Index,
     RequiredInputs: inputsOf(action),
   }));
 }
@@ -291,7 +299,9 @@ export function kindOf({ Source, Kind }: Row<DemoTask>): KindOfRequest {
 }
 
 const header = (say: (text: Pair) => string) => ({
-  ...{ _Type: "Header", Text: say(["Talep bilgileri", "Form data"]), Value: "" },
+  _Type: "Header",
+  Text: say(["Talep bilgileri", "Form data"]),
+  Value: "",
 });
 
 const personOf = (db: Db, id: string | undefined) => db.get(Employee, id);

@@ -11,7 +11,12 @@ const deniz = await server.signIn("deniz");
 const personOf = (FullName: string) => server.db.first(Employee, { FullName })?.id ?? "";
 const at = (Name: string, StartTime = "", EndTime = ""): PlannedLocation => ({ Name, StartTime, EndTime });
 const day = (PlanDate: string, ...Locations: PlannedLocation[]) => ({
-  ...{ Shown: {}, Person: personOf("Deniz Yıldız"), PlanDate, isAllDay: false, Description: "", Locations },
+  Shown: {},
+  Person: personOf("Deniz Yıldız"),
+  PlanDate,
+  isAllDay: false,
+  Description: "",
+  Locations,
 });
 
 test("a day needs a place, and hours that follow one another", () => {

@@ -32,7 +32,10 @@ export const workingPlan = {
   /** Keeps a person's day, and answers with the week as it is now, or with what is wrong. */
   save: action(
     {
-      ...{ Shown: v.strictObject(shown), Person: text, PlanDate: day, isAllDay: v.boolean() },
+      Shown: v.strictObject(shown),
+      Person: text,
+      PlanDate: day,
+      isAllDay: v.boolean(),
       Description: v.pipe(v.string(), v.maxLength(1000)),
       Locations: v.pipe(v.array(location), v.minLength(1), v.maxLength(mostLocations)),
     },
@@ -83,7 +86,10 @@ function weekOf(session: Session, { FirstDayOfWeek = session.now(), People, Type
         if (!Locations.some(({ Name }) => Name) && isPublicHoliday(date)) return [];
         if (types && !Locations.some(({ Name }) => types.includes(Name))) return [];
         return {
-          ...{ Person: person.id, FullName: person.FullName, isAllDay, Description },
+          Person: person.id,
+          FullName: person.FullName,
+          isAllDay,
+          Description,
           isUpdatable: isUpdatable(session, person, date),
           Locations: Locations.map((one) => ({ ...one, Name: shownName(one.Name, session) })),
         };

@@ -1,4 +1,4 @@
-import type { Text as Pair } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
@@ -27,4 +27,4 @@ export const ActingFor = ({ of: name }: { of: string }) =>
     </Row>
   ) : null;
 
-const inPlaceOf = (name: string): Pair => [`${name} adına`, `For ${name}`];
+const inPlaceOf = (name: string): Wording => [`${name} adına`, `For ${name}`];

@@ -116,5 +116,7 @@ export const documentOf = ({ DocumentId }: TaskDocument, row: TaskView) =>
 
 /** What every call about a task names. */
 export const taskOf = ({ TaskPernr, TaskView_Task: { EntegratedSystemType, AppItemId } }: TaskView) => ({
-  ...{ source: EntegratedSystemType, AppItemId, TaskPernr },
+  source: EntegratedSystemType,
+  AppItemId,
+  TaskPernr,
 });

@@ -3,7 +3,7 @@ import { infoPage } from "../../patterns/infoPage";
 import { type PageName, type ParamsOf, page } from "../../runtime/pages";
 import { setting } from "../../runtime/session";
 import { open } from "../../runtime/stack";
-import type { Text as Pair } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 
 const messages = {
   "Kalto_Mobile.CompleteAction_Error_Page": [
@@ -25,7 +25,7 @@ const messages = {
     "Bu delegasyon için haklara sahip değilsiniz.",
     "You don't have the rights for this delegation.",
   ],
-} satisfies Partial<Record<PageName, Pair>>;
+} satisfies Partial<Record<PageName, Wording>>;
 
 for (const [name, message] of Object.entries(messages))
   page(name as keyof typeof messages, infoPage(message, { kind: "failed" }));
@@ -64,7 +64,7 @@ page(
 );
 
 /** An information page that leads to the system's own text, where the deployment allows it. */
-function withDetails<Name extends PageName>(message: Pair, show: (params: ParamsOf<Name>) => unknown) {
+function withDetails<Name extends PageName>(message: Wording, show: (params: ParamsOf<Name>) => unknown) {
   return infoPage<ParamsOf<Name>>(message, {
     kind: "failed",
     more: (params) => setting("Kalto_Web.ShowDetailErrorMessage") && <DetailsLink onTap={() => show(params)} />,

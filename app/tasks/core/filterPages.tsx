@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { employees } from "../../../model/roles";
 import { page } from "../../runtime/pages";
-import type { Text as Pair } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 import { Button } from "../../widgets/Button";
 import { Container } from "../../widgets/Container";
 import { DatePicker } from "../../widgets/DatePicker";
@@ -85,6 +85,6 @@ const Buttons = ({ children }: { children: ComponentChildren }) => (
   <Container class="taskFilterButtonContainer">{children}</Container>
 );
 
-const Show = (props: { caption: Pair; onTap: () => unknown }) => (
+const Show = (props: { caption: Wording; onTap: () => unknown }) => (
   <Button class="taskFilterButton" for={employees} {...props} />
 );

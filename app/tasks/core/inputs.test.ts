@@ -8,10 +8,18 @@ const types = ["STRING", "DropDown", "CheckBox", "SearchUserInTolvik", "SearchUs
 
 /** An action whose inputs come in another order than either of their numbers says. */
 const action: TaskActionListItem = {
-  ...{ ActionId: "approve", Text: "Approve", Color: "#000", __Index: 0 },
+  ActionId: "approve",
+  Text: "Approve",
+  Color: "#000",
+  __Index: 0,
   RequiredInputs: [3, 0, 5, 1, 4, 2].map((place) => ({
-    ...{ Key: String(place), Text: "", _Type: types[place] ?? "", RootValue: "", CommentRequired: "" },
-    ...{ __Index: place, Order: -place },
+    Key: String(place),
+    Text: "",
+    _Type: types[place] ?? "",
+    RootValue: "",
+    CommentRequired: "",
+    __Index: place,
+    Order: -place,
     Items: [2, 1, 3].map((Sort) => ({ Key: String(Sort), Text: "", Sort })),
   })),
 };

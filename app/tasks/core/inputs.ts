@@ -21,7 +21,11 @@ export function SUB_CreateActionRequiredInputHelper(
   helper.Inputs = (inputOrder ? sortBy(asked, (input) => input[inputOrder]) : asked).map(
     ({ Key, Text: Label, _Type, RootValue, CommentRequired, Items: Choices }) =>
       create(ActionRequiredInputItem, {
-        ...{ Key, Label, RootValue, CommentRequired, Choices },
+        Key,
+        Label,
+        RootValue,
+        CommentRequired,
+        Choices,
         InputType: inputs[_Type.toLowerCase()] ?? "",
         ActionRequiredInputItem_ActionRequiredInputHelper: helper,
       }),
@@ -50,7 +54,10 @@ export function validateInputs(
 /** What the system gets of a form. A text that was hidden again stays here: the user doesn't see it any more. */
 export const valuesOf = ({ Inputs }: ActionRequiredInputHelper) =>
   Inputs.map(({ Key, RootValue, Value, Checkbox, Visible }) => ({
-    ...{ Key, RootValue, Value: Visible ? Value : "", Checkbox },
+    Key,
+    RootValue,
+    Value: Visible ? Value : "",
+    Checkbox,
   }));
 
 export const DS_TaskActionListItemRequiredInputItems = ({ Choices }: ActionRequiredInputItem) =>

@@ -7,7 +7,7 @@ import { fail, withProgress } from "../../runtime/messages";
 import { change, commit, create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
-import { say, type Text } from "../../runtime/texts";
+import { say, type Wording } from "../../runtime/texts";
 import { storeCount } from "./badge";
 import type { RequestsSource, TaskSource } from "./source";
 import { type TasksForPersonHelper, TaskView, TaskViewModel } from "./views";
@@ -227,7 +227,11 @@ const query = ({
   StartDate,
   EndDate,
 }: TaskViewModel) => ({
-  ...{ TasksForPerson, ViewingMyTasks, SearchHistory, Search, SortOrder },
+  TasksForPerson,
+  ViewingMyTasks,
+  SearchHistory,
+  Search,
+  SortOrder,
   StartDate: StartDate && dayText(StartDate),
   EndDate: EndDate && dayText(EndDate),
 });
@@ -239,9 +243,7 @@ export const actingFor = ({ TasksForPerson, TasksForPersonName }: TaskViewModel)
 /** Rows that were there before stay the same objects: what the user has ticked remains so. */
 function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean): Partial<TaskViewModel> {
   const known = new Map(view.Rows.map((row) => [row.TaskView_Task.id, row]));
-  const ofThisList = {
-    ...{ TaskPernr: view.TasksForPerson, ActingFor: actingFor(view), TaskView_TaskViewModel: view },
-  };
+  const ofThisList = { TaskPernr: view.TasksForPerson, ActingFor: actingFor(view), TaskView_TaskViewModel: view };
   const listed = tasks.map((task) => {
     const row = known.get(task.id) ?? create(TaskView, ofThisList);
     row.TaskView_Task = task;
@@ -259,7 +261,7 @@ function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean)
 function openList(
   page: `Kalto_Mobile.Tasks_${TaskSource["name"]}` | `Kalto_Mobile.Tasks_${RequestsSource["name"]}_MyRequests`,
   view: TaskViewModel,
-  title: Text,
+  title: Wording,
 ): Promise<void> {
   return view.ErrorOccured ? ACT_ShowErrorDetails(view) : open(page, { TasksViewModal: view }, { title });
 }

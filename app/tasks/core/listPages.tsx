@@ -4,7 +4,7 @@ import { DataView, tryAgain } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { open } from "../../runtime/stack";
 import { emptyList } from "../../runtime/systemTexts";
-import type { Text as Pair } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Empty } from "../../widgets/Empty";
@@ -165,19 +165,19 @@ function TaskList({ source, of: view, search, sort, filter, loaded, children }: 
 }
 
 /** Lists are in the order in which the requests were sent. */
-const orders: Record<SortOrder, Pair> = {
+const orders: Record<SortOrder, Wording> = {
   Descending: ["Önce en yeni", "Newest first"],
   Ascending: ["Önce en eski", "Oldest first"],
 };
 
 /** Only the whole list of open tasks can tell that nothing waits. */
-const nothingIn = (view: TaskViewModel): Pair =>
+const nothingIn = (view: TaskViewModel): Wording =>
   view.ViewingMyTasks && isWholeListOf(view.TasksForPerson, view)
     ? ["Burada bekleyen bir şey yok.", "Nothing is waiting here."]
     : emptyList;
 
 /** A list of past items is one itself, so it leads no further. */
-const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Pair; show: () => unknown }) =>
+const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Wording; show: () => unknown }) =>
   view.SearchHistory ? null : (
     <Button kind="ButtonHeader" class="taksHistoryLinkButton" caption={caption} onTap={show} />
   );

@@ -2,7 +2,7 @@ import type { ComponentType } from "preact";
 import type { Role } from "../../../model/roles";
 import type { Task, TaskData, TaskSystem } from "../../../model/tasks";
 import type { PageName } from "../../runtime/pages";
-import type { Text } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 import type { BadgeField } from "./badge";
 import type {
   ActionRequiredInputHelper,
@@ -27,7 +27,7 @@ export interface TaskSource {
   system: TaskSystem;
   /** What people call it, and what it is for. */
   title: string;
-  about: Text;
+  about: Wording;
   /** Under which its launches are counted. */
   usageLabel: string;
   /** Where the badge cache keeps its count. */
@@ -37,13 +37,13 @@ export interface TaskSource {
   isOn?: () => boolean;
 
   /** The titles of its lists and of a task's page, where they are not made of its name as usual. */
-  tasksTitle?: Text;
-  requestsTitle?: (count: number) => Text;
-  taskTitle?: (AppItemId: string) => Text;
+  tasksTitle?: Wording;
+  requestsTitle?: (count: number) => Wording;
+  taskTitle?: (AppItemId: string) => Wording;
   /** The list of what the person has asked for, with the controls that it offers; left out, there is none. */
   myRequests?: { search?: boolean; sort?: boolean };
   /** What the filters search for, where that is not a process. */
-  searchedName?: Text;
+  searchedName?: Wording;
   /** Loads its list of tasks anew at a tap on its tile and whenever the page over the list is left. */
   isLive?: boolean;
   /** Shows the heading of a table without rows. */
@@ -51,7 +51,7 @@ export interface TaskSource {
   /** Names documents, too, that it can't show, beside others that it can. */
   namesAllDocuments?: boolean;
   /** Says no more of a document than its name, and this to open it. */
-  viewDocument?: Text;
+  viewDocument?: Wording;
 
   /** The kinds of inputs that its forms show, by the system's names in lower case. Others are sent without being shown. */
   inputs: Readonly<Record<string, TaskRequiredInputType>>;

@@ -1,5 +1,5 @@
 import type { Role } from "../../../model/roles";
-import type { Text } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 import type { TaskSource } from "../core/source";
 
 /** What most systems ask for: texts. */
@@ -18,7 +18,7 @@ export const inHouse = <Name extends "Tolvik" | "Marven">(name: Name) =>
     usageLabel: name,
     badge: `${name}BadgeCount`,
     roles: ["VIP", "WhiteCollar"] satisfies Role[],
-    requestsTitle: (count: number): Text => [`${name} taleplerim (${count})`, `My ${name} requests`],
+    requestsTitle: (count: number): Wording => [`${name} taleplerim (${count})`, `My ${name} requests`],
     myRequests: { search: true, sort: true },
     isLive: true,
     leadsBackToList: true,

@@ -14,7 +14,7 @@ import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { hasRole } from "../runtime/session";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { DS_TutorialViewModel } from "../tutorial/tutorial";
 import { Button } from "../widgets/Button";
@@ -184,7 +184,7 @@ const Campaigns = () => (
 );
 
 interface DatesProps {
-  title: Pair;
+  title: Wording;
   of: WorkHoliday["HolidayType"];
   showAll: false | (() => unknown);
 }
@@ -201,9 +201,9 @@ const Dates = ({ title, of: type, showAll }: DatesProps) => (
 
 interface SectionProps<T> {
   class: Classes;
-  title: Pair;
+  title: Wording;
   /** The way to more of it, if there is one. */
-  link?: Pair;
+  link?: Wording;
   onTap: false | (() => unknown);
   of: readonly T[];
   children: (items: readonly T[]) => ComponentChildren;

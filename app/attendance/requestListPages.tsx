@@ -1,7 +1,7 @@
 import { RequestCard } from "../patterns/RequestCard";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { Container } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
@@ -24,8 +24,8 @@ import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
 
 /** A list whose requests can still be cancelled. */
 interface Cancellable {
-  text: Pair;
-  none: Pair;
+  text: Wording;
+  none: Wording;
   source: () => Promise<LeaveRequestSearchItem[]>;
   icon: string;
   look: "textSuccess" | "textWarning";

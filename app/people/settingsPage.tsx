@@ -6,8 +6,8 @@ import { commit } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
-import { SecurityOptions } from "../signin/SecurityOptions";
+import type { Wording } from "../runtime/texts";
+import { SecurityOptions } from "../signin/securityPage";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import * as icons from "../widgets/icons";
@@ -60,7 +60,7 @@ const notifications = [
 ] as const;
 
 interface Action {
-  caption: Pair;
+  caption: Wording;
   icon: string;
   run(): unknown;
   may?: readonly Role[];

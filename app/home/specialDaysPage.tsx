@@ -1,7 +1,7 @@
 import { useState } from "preact/hooks";
 import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Accordion } from "../widgets/Accordion";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -92,7 +92,7 @@ function Days({ of: { Days } }: { of: SpecialDaysMonth }) {
   );
 }
 
-const Line = ({ of: day, icon, text }: { of: SpecialDaysMonth["Days"][number]; icon: string; text: Pair }) => (
+const Line = ({ of: day, icon, text }: { of: SpecialDaysMonth["Days"][number]; icon: string; text: Wording }) => (
   <Row class="specialDaysItemContainer">
     <Icon class={["imageSmall", "iconThemeColor"]} of={icon} />
     <Text class="specialDayDate" text={formatDate(day.Date, "dd MMMM")} />

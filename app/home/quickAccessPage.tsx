@@ -2,7 +2,7 @@ import { applications, type QuickAccessApp } from "../../model/home";
 import { employees } from "../../model/roles";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { Gallery } from "../widgets/ListView";
@@ -38,7 +38,7 @@ page("Kalto_Mobile.QuickAccessApp_Options", {
 });
 
 interface Props {
-  hint: Pair;
+  hint: Wording;
   find: () => QuickAccessApp[];
   onTap: (tile: QuickAccessApp) => unknown;
 }

@@ -4,7 +4,7 @@ import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { formatMoment } from "../runtime/format";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -141,7 +141,7 @@ function Message({ of: message, view }: Props) {
 
 interface LineProps extends Props {
   icon: string;
-  title: Pair;
+  title: Wording;
   onTap?: () => unknown;
   children: ComponentChildren;
 }

@@ -1,7 +1,7 @@
 import { SurveyCheck } from "../../model/surveys";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import type { Text as Pair } from "../runtime/texts";
+import type { Wording } from "../runtime/texts";
 import { Badge } from "../widgets/Badge";
 import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -20,7 +20,7 @@ page("Kalto_Mobile.Apps", {
   ),
 });
 
-function Section({ of: section, title }: { of: "first" | "others"; title?: Pair }) {
+function Section({ of: section, title }: { of: "first" | "others"; title?: Wording }) {
   const features = featuresIn(section);
   if (!features.length) return null;
   return (

@@ -5,7 +5,7 @@ import { start } from "../../patterns/starts";
 import { DataView } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { usePage } from "../../runtime/stack";
-import type { Text as Pair } from "../../runtime/texts";
+import type { Wording } from "../../runtime/texts";
 import { Button } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
@@ -170,7 +170,7 @@ const Counter = ({ of: view }: { of: TaskViewModel }) =>
   );
 
 function PersonPicker({ person }: { person: TasksForPersonHelper }) {
-  const title: Pair = ["Kimin görevlerini görmek istiyorsunuz?", "Whose tasks would you like to see?"];
+  const title: Wording = ["Kimin görevlerini görmek istiyorsunuz?", "Whose tasks would you like to see?"];
   return (
     <ModalBox class="tasksForModalContainerContent" onClose={() => ACT_CloseTasksForPersonModal(person)}>
       <Text class={["textSemiBold", "textCenter"]} text={title} />
