@@ -2,10 +2,11 @@ import { Entity } from "../../model/entity";
 import { EthicalFeedbackImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
-import { inform, invalid, showProblem, withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
+import { invalid, showProblem } from "../runtime/validation";
 
 /** A report in confidence. It is never stored: the phone keeps it no longer than its page, and hands it over itself. */
 export class EthicalFeedback extends Entity {

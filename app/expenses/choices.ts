@@ -1,7 +1,7 @@
-import { valid } from "../runtime/messages";
 import { change } from "../runtime/objects";
 import { leavePages } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { valid } from "../runtime/validation";
 import { OCH_ExpenseCompanyMobile } from "./header";
 import type { ExpenseEntryViewModel, Item } from "./views";
 

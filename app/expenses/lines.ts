@@ -1,10 +1,11 @@
 import { attributesOf } from "../../model/entity";
 import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
 import { formatDate } from "../runtime/format";
-import { fail, invalid, valid, warn, withProgress } from "../runtime/messages";
+import { fail, warn, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open, stack } from "../runtime/stack";
+import { invalid, valid } from "../runtime/validation";
 import { fillAll, isHome, reportAnswer } from "./header";
 import { type Budget, type Expense, type ExpenseEntryExpenseModel, ExpenseEntryViewModel, type Item } from "./views";
 

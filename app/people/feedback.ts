@@ -1,10 +1,11 @@
 import { Feedback, FeedbackImage } from "../../model/feedback";
-import { inform, invalid, withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { commit, create, forget } from "../runtime/objects";
 import { ServerError } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import { syncLater } from "../runtime/systemTexts";
+import { invalid } from "../runtime/validation";
 
 /** A new feedback with the record of its picture. */
 export function DS_Feedback(): { feedback: Feedback; image: FeedbackImage } {

@@ -1,6 +1,7 @@
 import type { Entity, Values } from "../../model/entity";
-import { invalid, showProblem, valid, warn } from "../runtime/messages";
+import { warn } from "../runtime/messages";
 import type { Wording } from "../runtime/texts";
+import { invalid, showProblem, valid } from "../runtime/validation";
 
 /** Something that a form needs before it is sent, and what to say without it: at a field, or in a message. */
 type Check<T extends Entity> = readonly [isThere: unknown, text: Wording, at?: keyof Values<T> & string];

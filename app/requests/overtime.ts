@@ -1,10 +1,11 @@
 import { formatDate } from "../../model/dates";
 import { hoursBetween, hoursText, lunchCodes } from "../../model/overtime";
 import { launcher } from "../patterns/launcher";
-import { fail, inform, valid, warn } from "../runtime/messages";
+import { fail, inform, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
+import { valid } from "../runtime/validation";
 import { isComplete, needed } from "./checks";
 import { type OverTimeGetFormDataResponse, OverTimeStartFlowViewModel, type OverTimeType, type Reason } from "./views";
 

@@ -1,10 +1,10 @@
 import type { ComponentChildren } from "preact";
 import { startOf } from "../../model/dates";
 import { impactDegrees, impactTypes, rewardLevels, rewardManagers } from "../../model/rewards";
-import { useProblem } from "../runtime/messages";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { useProblem } from "../runtime/validation";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";

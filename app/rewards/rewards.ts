@@ -5,10 +5,11 @@ import { Statistics_Module } from "../../model/startup";
 import { currentProfile } from "../patterns/current";
 import { DS_Facebook_Result, FacebookViewModel, fewestLetters } from "../patterns/threeLetters";
 import { formatDay } from "../runtime/format";
-import { fail, invalid, valid, withProgress } from "../runtime/messages";
+import { fail, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
+import { invalid, valid } from "../runtime/validation";
 import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 
 /** Opens new forms in place of older ones. The launch is counted, but sent when another feature sends what was counted. */

@@ -3,10 +3,10 @@ import { date, Entity } from "../../model/entity";
 import { isOfficeTime } from "../../model/meetings";
 import { launcher } from "../patterns/launcher";
 import { formatDate, formatDay, formatTime } from "../runtime/format";
-import { invalid, valid } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { invalid, valid } from "../runtime/validation";
 
 /** When the user wants a room. Once this was checked, start and end lie on the day. */
 export class MeetingMobile extends Entity {

@@ -2,12 +2,13 @@ import { Entity } from "../../model/entity";
 import { type ProjectUser, type Sample, SampleCommentImage } from "../../model/samples";
 import type { PictureSource } from "../device/camera";
 import { addPicture } from "../patterns/formPictures";
-import { inform, invalid, withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { commit, create, find, forget, rollback } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import { required } from "../runtime/systemTexts";
+import { invalid } from "../runtime/validation";
 import { DS_NewSampleComment } from "./scan";
 
 /** The pictures of a comment that is being written, and the sheet that adds one. */

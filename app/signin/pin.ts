@@ -3,10 +3,11 @@ import { Entity } from "../../model/entity";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { currentProfile } from "../patterns/current";
 import { hasPin, SUB_CheckStoredPIN, SUB_ClearSavedPin, SUB_StorePIN } from "../patterns/pin";
-import { inform, invalid, toast } from "../runtime/messages";
+import { inform, toast } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
+import { invalid } from "../runtime/validation";
 import { withOwner } from "./owner";
 import { ResetCodeRequest, withResetCode } from "./resetCode";
 

@@ -1,8 +1,8 @@
 import { Entity } from "../../model/entity";
 import { SignIn } from "../device/session";
-import { invalid } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { setting } from "../runtime/session";
+import { invalid } from "../runtime/validation";
 
 export class LoginDialogViewModel extends Entity {
   /** Whether the sign-in with name and password, which is for tests, is shown. */

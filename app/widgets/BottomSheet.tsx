@@ -1,6 +1,6 @@
 import type { ComponentChildren } from "preact";
 import type { Entity } from "../../model/entity";
-import { Modal } from "../runtime/messages";
+import { Modal } from "../runtime/Modal";
 import { usePage } from "../runtime/stack";
 import { styleOf } from "../theme/style";
 import { Button, type ButtonProps } from "./Button";

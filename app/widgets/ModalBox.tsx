@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { Modal } from "../runtime/messages";
+import { Modal } from "../runtime/Modal";
 import { usePage } from "../runtime/stack";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "preact/hooks";
-import { showProblem } from "../runtime/messages";
 import { type OpenPage, usePage } from "../runtime/stack";
+import { showProblem } from "../runtime/validation";
 
 /** Each field of a page has a rule, which says whether it holds and complains at the field where it doesn't. */
 export function useRule(holds: () => boolean): void {

@@ -1,0 +1,52 @@
+import type { ComponentChildren } from "preact";
+import { useEffect, useRef } from "preact/hooks";
+
+/** A `<dialog>` over everything else, open as long as it is drawn. */
+export function Modal({ class: name, onCancel, onClick, label, children }: ModalProps) {
+  const element = useRef<HTMLDialogElement>(null);
+  useEffect(() => {
+    const dialog = element.current;
+    const before = document.activeElement as HTMLElement | null;
+    dialog?.showModal();
+    return () => {
+      // The browser would do it for a dialog that closes, but not for one that is gone.
+      before?.focus({ preventScroll: true });
+      if (dialog) fadeOut(dialog);
+    };
+  }, []);
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the escape key does what a tap beside the content does.
+    <dialog
+      ref={element}
+      class={name}
+      aria-labelledby={label}
+      onClick={onClick}
+      onCancel={(event) => {
+        event.preventDefault();
+        onCancel();
+      }}
+      // The browser closes a dialog by itself at the second back gesture; a question must stay until it is answered.
+      onClose={({ currentTarget }) => currentTarget.isConnected && currentTarget.showModal()}
+    >
+      {children}
+    </dialog>
+  );
+}
+
+interface ModalProps {
+  class?: string;
+  /** The user wants to leave it: by the escape key or the phone's back gesture. */
+  onCancel(): void;
+  onClick?(event: MouseEvent): void;
+  /** The element that names it. */
+  label?: string;
+  children: ComponentChildren;
+}
+
+/** Lets a dialog that is gone be seen a moment longer, as it leaves the way it came. */
+function fadeOut(dialog: HTMLDialogElement): void {
+  dialog.open = false;
+  dialog.classList.add("leaving");
+  dialog.addEventListener("animationend", () => dialog.remove());
+  document.querySelector(".app")?.append(dialog);
+}
