@@ -9,7 +9,7 @@ import { employeeOf, sites } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
 import type { Pair, Session } from "../runtime/action";
 
-/** What the app knows itself: where its services are, and some of what they would say. In the user's language. */
+/** Answers from the app itself, in the user's language: where a service is, and often what it would say. */
 export function answerTo(question: string, session: Session): string {
   const words = latin(question).split(/[^a-z0-9]+/);
   const known = topics.filter(({ may }) => !may || may.some((role) => session.roles.includes(role)));
@@ -21,20 +21,20 @@ export function answerTo(question: string, session: Session): string {
 }
 
 interface Topic {
-  /** How the words begin by which one asks for it, in both languages and as `latin` writes them. */
+  /** How the words of such questions begin, in both languages and as `latin` writes them. */
   about: readonly string[];
   /** Who has it in the app, where that is not everybody. */
   may?: readonly Role[];
   answer: Pair | ((session: Session) => Pair);
 }
 
-/** Where one finds something, and what one does there. */
+/** Where to find a service, and what to do there. */
 const onApps = (name: Application, turkish: string, english: string): Pair => [
   `Uygulamalar sayfasında "${applications[name][0]}" bölümünü açın. ${turkish}`,
   `Open "${applications[name][1]}" on the Apps page. ${english}`,
 ];
 
-/** Of two that a question fits equally well the first answers: "leave" and "saat" also stand in questions about a shuttle. */
+/** If a question fits two equally well, the first answers. So the shuttle comes first: people also ask when it leaves. */
 const topics: readonly Topic[] = [
   {
     about: ["servis", "ulasim", "durak", "shuttle", "transport", "stop"],

@@ -5,14 +5,14 @@ import type { Db } from "../runtime/db";
 import { approvedLeave, endOfLeave, isHourly, type Leave, touches } from "./leaveRequests";
 import { daysIn, type Shift, shiftOn } from "./workdays";
 
-/** A day of somebody's work, from which calendar, clock-ins and shift plans follow alike. */
+/** One day of somebody's work. Calendar, clock-ins and shift plan are all made from it, so they agree. */
 export interface DayPlan {
   day: Date;
-  /** Nothing on a day off. */
+  /** Left out on a day off. */
   shift?: Shift;
   /** The approved leave that falls into the shift. */
   leaves: readonly Leave[];
-  isAway: boolean;
+  isAwayAllDay: boolean;
 }
 
 export function dayPlans(db: Db, person: Row<Employee>, from: Date, to: Date): DayPlan[] {
@@ -20,11 +20,11 @@ export function dayPlans(db: Db, person: Row<Employee>, from: Date, to: Date): D
   return daysIn(from, to).map((day) => {
     const shift = shiftOn(person, day);
     const leaves = shift ? all.filter((leave) => touches(leave, shift.from, shift.to)) : [];
-    return { day, shift, leaves, isAway: leaves.some(({ Type }) => !isHourly(Type)) };
+    return { day, shift, leaves, isAwayAllDay: leaves.some(({ Type }) => !isHourly(Type)) };
   });
 }
 
-/** From when to when somebody is at work: the shift without the leave in it. */
+/** The periods in which somebody is at work: their shift without the leave in it. */
 export const stretchesOf = ({ shift, leaves }: DayPlan): (readonly [from: Date, to: Date])[] =>
   leaves.reduce(
     (stretches, leave) =>

@@ -9,7 +9,7 @@ import { shiftOn } from "./workdays";
 
 interface Sample {
   first: Date;
-  /** How many days later the last one comes. */
+  /** How many days after the first one the leave ends. */
   later?: number;
   /** Without one, nobody has decided yet. */
   end?: End;
@@ -27,7 +27,7 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
     const isTaken = (day: Date) => others.some((other) => touches(other, day, endOf("day", day, later)));
     let first = from;
     while (!shiftOn(person, first) || isTaken(first)) first = startOf("day", first, 1);
-    // Off for the second and third hour of that day.
+    // Leave by the hour takes the second and third hour of the shift.
     const begin = shiftOn(person, first)?.from.getHours() ?? 0;
     const at = (hour: number) => new Date(new Date(first).setHours(begin + hour));
     const period = isHourly(Type)
@@ -77,7 +77,7 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
       ask(person, { first: week(-4 - 2 * place), later: 4, end: "approve" });
     const open = manager.id === users.zeynep.employee.id ? 6 : 2;
     for (let place = 0; place < open && entitled.length; place++) {
-      // After each round through the team it goes on with the next person.
+      // Each round through the team begins one person later, so that nobody asks for the same again.
       const person = entitled[(place + Math.floor(place / entitled.length)) % entitled.length] as Row<Employee>;
       ask(person, { first: week(2 + place), later: place % 2 ? 11 : 2 });
     }

@@ -9,7 +9,7 @@ import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
 
 /** The user's own leave. */
 export const leave = {
-  /** What one can ask for, and the foremen among whom a blue-collar worker chooses. */
+  /** The types of leave, and the foremen among whom a blue-collar worker chooses. */
   types: action({}, (_, session) => {
     const { db, say, now } = session;
     const person = employeeOf(session);
@@ -32,7 +32,7 @@ export const leave = {
     };
   }),
 
-  /** The user's requests that touch a period; without one, those on which nobody has decided yet. */
+  /** The user's requests that touch a period; without a period, those on which nobody has decided yet. */
   search: action(
     { BeginDateHistory: v.optional(v.date()), EndDateHistory: v.optional(v.date()) },
     ({ BeginDateHistory: from, EndDateHistory: to }, session) =>
@@ -47,7 +47,7 @@ export const leave = {
 
   create,
 
-  /** Takes back a request, and approved leave that has not begun. */
+  /** Cancels a request, or approved leave that has not begun. */
   cancel: action({ RequestNumber: v.number() }, ({ RequestNumber }, session): LeaveRequestReturnMessage => {
     const { db, now, say } = session;
     const { StartDate, task } = ownLeave(RequestNumber, session);
@@ -84,14 +84,14 @@ function describe(leave: Leave, { say, now }: Session) {
   };
 }
 
-/** Leave for which a paper must come is settled only when it begins. */
+/** Approved leave that needs a doctor's note is shown as waiting for it until the leave begins. */
 function statusOf({ Type, Reason, StartDate, task }: Leave, now: Date) {
   if (task.CompletedAction !== "approve") return statuses[task.CompletedAction || "waits"];
   const reason = leaveType(Type)?.group.reasons?.find(({ code }) => code === Reason);
   return statuses[reason?.needsPaper && StartDate > now ? "lacksPaper" : "approve"];
 }
 
-/** The app knows the codes of approved leave. */
+/** The app finds approved leave by the codes 3 and 5. */
 const statuses = {
   waits: { code: "1", text: ["Onay bekliyor", "Awaiting approval"] },
   lacksPaper: { code: "3", text: ["Onaylandı, belge bekleniyor", "Approved, document awaited"] },

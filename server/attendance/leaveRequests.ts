@@ -8,22 +8,21 @@ import { DemoTask, nextNumber } from "../tasks/taskSystem";
 import { leaveType } from "./leaveTypes";
 import { shiftOn, type Worker, workdaysIn } from "./workdays";
 
-/** What somebody asks for. The task of whoever decides on it tells what has become of it. */
+/** A request for leave. Its task, which the approver decides, says whether it was approved. */
 export class LeaveRequest extends Entity {
   static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server", { lookups: ["Number"] });
-  /** The task has the same one. */
+  /** Also the number of its task. */
   Number = 0;
   Requester = one(() => Employee);
   Task = one(() => DemoTask);
-  /** The code of its type, and that of the reason. */
+  /** Both are codes of `leaveGroups`. */
   Type = "";
   Reason = "";
-  /** The first and the last day; of leave by the hour, when it begins and ends. */
+  /** The first and the last day; for leave by the hour, the moments when it begins and ends. */
   StartDate = date();
   EndDate = date();
 }
 
-/** What is asked for, and when. */
 export interface Asked {
   Type: string;
   Reason?: string;
@@ -31,7 +30,6 @@ export interface Asked {
   EndDate: Date;
 }
 
-/** A request with its task. */
 export type Leave = Asked & { Number: number; task: Row<DemoTask> };
 
 /** All that somebody has ever asked for, oldest first. */
@@ -51,31 +49,31 @@ export const endOfLeave = ({ Type, EndDate }: Asked) => (isHourly(Type) ? EndDat
 
 export const isHourly = (type: string) => !!leaveType(type)?.type.isHourly;
 
-/** The workdays of a period, as their first moments, on which somebody is away all day on approved leave. */
+/** The workdays of a period, each as its midnight, on which somebody is away all day on approved leave. */
 export const approvedLeaveDays = (db: Db, person: Row<Employee>, from: Date, to: Date): Date[] =>
   approvedLeave(db, person.id, from, to)
     .filter(({ Type }) => !isHourly(Type))
     .flatMap((leave) => workdaysOf(leave, person, from, to))
     .sort((a, b) => Number(a) - Number(b));
 
-/** How many workdays of a period somebody is away without pay; hours are parts of a day. */
+/** How many workdays of a period somebody is away without pay; hours count as parts of a day. */
 export const unpaidDays = (db: Db, person: Row<Employee>, from: Date, to: Date): number =>
   approvedLeave(db, person.id, from, to)
     .filter(({ Type }) => leaveType(Type)?.group.isUnpaid)
     .reduce((all, leave) => all + lengthOf(within(leave, from, to), person), 0);
 
-/** How many workdays leave takes; by the hour, which part of its day. */
+/** How many workdays leave takes; leave by the hour takes a part of one. */
 export function lengthOf(asked: Asked, person: Worker): number {
   if (!isHourly(asked.Type)) return workdaysIn(person, asked.StartDate, asked.EndDate).length;
   const shift = shiftOn(person, asked.StartDate);
   return shift ? Math.round((100 * hoursIn(asked.StartDate, asked.EndDate)) / hoursIn(shift.from, shift.to)) / 100 : 0;
 }
 
-/** What is left of a year's quota. */
+/** How many days of a year's annual leave are left. */
 export const daysLeft = (db: Db, person: Row<Employee>, year: Date): number =>
   quotaOf(person, year) - daysTaken(leavesOf(db, person.id).filter(isApproved), person, year);
 
-/** What a request would leave of it, if all that still waits is approved, too. */
+/** How many would be left if this request and all that still wait were approved. */
 export function daysLeftAfter(db: Db, person: Row<Employee>, asked: Asked, year: Date): number {
   const others = leavesOf(db, person.id).filter(isOpenOrApproved);
   return quotaOf(person, year) - daysTaken([...others, asked], person, year);
@@ -120,7 +118,7 @@ const leftAfterwards: Pair = ["Talep sonrası kalan", "Left after this request"]
 
 const hoursIn = (from: Date, to: Date) => Math.round((Number(to) - Number(from)) / 36_000) / 100;
 
-/** The days of annual leave grow with the years in the company; in the first there are none. */
+/** Annual leave grows with the years in the company; the first year has none. */
 function quotaOf({ EmploymentDate }: Row<Employee>, year: Date): number {
   const years = year.getFullYear() - (EmploymentDate ?? year).getFullYear();
   return years < 1 ? 0 : years < 6 ? 14 : years < 15 ? 20 : 26;
@@ -131,13 +129,13 @@ const daysTaken = (leaves: readonly Asked[], person: Worker, year: Date) =>
     .filter(({ Type }) => leaveType(Type)?.group.hasQuota)
     .flatMap((leave) => workdaysOf(leave, person, startOf("year", year), endOf("year", year))).length;
 
-/** The workdays that leave takes of a period. */
+/** The workdays of a period that leave takes. */
 function workdaysOf(leave: Asked, person: Worker, from: Date, to: Date): Date[] {
   const { StartDate, EndDate } = within(leave, from, to);
   return workdaysIn(person, StartDate, EndDate);
 }
 
-/** The part of it that lies in a period. */
+/** The part of leave that lies in a period. */
 const within = ({ StartDate, EndDate, ...leave }: Asked, from: Date, to: Date): Asked => ({
   ...leave,
   StartDate: StartDate > from ? StartDate : from,

@@ -3,21 +3,20 @@ import type { Pair } from "../runtime/action";
 interface LeaveGroup {
   code: string;
   name: Pair;
-  /** Whether a year holds only so many days of it. */
+  /** Whether people have a number of days of it each year. */
   hasQuota?: boolean;
-  /** Whether the pay of its days is lost. */
   isUnpaid?: boolean;
   types: readonly LeaveType[];
-  /** Why somebody needs it, where that matters. */
+  /** The reasons to choose from, where one must be given. */
   reasons?: readonly Reason[];
 }
 
 export interface LeaveType {
   code: string;
   name: Pair;
-  /** As which kind of request the foreman decides on it. */
+  /** The kind of request, as `tasks/systems/saphr.ts` names it, that the foreman decides. */
   task: string;
-  /** Its mark in the calendar. */
+  /** Of its mark in the calendar. */
   colour: "Blue" | "Red" | "Orange";
   isHourly?: boolean;
 }
@@ -25,7 +24,7 @@ export interface LeaveType {
 interface Reason {
   code: string;
   name: Pair;
-  /** Whether a paper must have come before the leave is settled. */
+  /** Whether a document, such as a doctor's note, must be handed in. */
   needsPaper?: boolean;
 }
 
@@ -41,7 +40,7 @@ export const leaveGroups: readonly LeaveGroup[] = [
     ],
   },
   {
-    // By this code the app knows the group for which it asks the reason.
+    // The app asks for a reason where the group has this code.
     code: "9",
     name: ["Ücretsiz izin", "Unpaid leave"],
     isUnpaid: true,

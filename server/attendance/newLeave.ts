@@ -19,7 +19,7 @@ import {
 import { leaveType } from "./leaveTypes";
 import { shiftOn } from "./workdays";
 
-/** What has become of something that the user wanted, in words. */
+/** Whether the user's request or cancellation has worked; the message says why not. */
 export interface LeaveRequestReturnMessage {
   MessageType: "Success" | "Error";
   Message: string;
@@ -31,7 +31,7 @@ export const create = action(
     LeaveSubType: text,
     IZIN_NEDENI: text,
     Manager: text,
-    // dd.MM.yyyy and HH:mm, for a phone abroad has other midnights; empty where nothing was chosen.
+    // As dd.MM.yyyy and HH:mm, since the midnight of a phone abroad may be another day here. Empty if not chosen.
     StartDate: text,
     EndDate: text,
     StartTime: text,
@@ -79,7 +79,7 @@ export function foremenOf(session: Session): Row<Employee>[] {
   return [...(own ? [own] : []), ...leaders].filter(({ id }) => id !== person.id);
 }
 
-/** Whoever sends a request again, since the first answer was lost, has asked already. */
+/** Whether this very request waits already: a phone that got no answer sends it again. */
 const isAskedAlready = (db: Db, person: Row<Employee>, asked: Asked, approver: Row<Employee>) =>
   leavesOf(db, person.id).some(
     ({ Type, StartDate, EndDate, task }) =>
@@ -137,7 +137,7 @@ const problems = {
   tooMuch: ["Bu kadar izin gününüz kalmadı.", "You don't have so many days of leave left."],
 } as const satisfies Record<string, Pair>;
 
-/** The request counts as sent also where this fails. */
+/** Tells the approver of the request. A failure is only logged, since the request itself was sent. */
 function notify(session: Session, { Employee_Account }: Row<Employee>, about: { Identifier: string; Body: Pair }) {
   try {
     const Title = ["Yeni izin talebi", "New leave request"] as const;

@@ -33,7 +33,10 @@ export const weeklyShifts = {
     ["FendroBlueCollar"],
   ),
 
-  /** Brings all weeks with the user's answers, and names the one to show first: the next until it is answered, then this one. */
+  /**
+   * Brings all weeks with the user's answers, and returns the one to show first: next week until it is answered,
+   * then this one.
+   */
   week: action(
     {},
     (_, session) => {
@@ -58,7 +61,7 @@ export function seedWeeklyShifts(db: Db, { users, day }: Company): void {
   ask(db, users.mehmet.account.id, weekOf(db, day(7)), day(0), "Pending");
 }
 
-/** What the user says to the next week; asks them now, if nobody has yet. */
+/** The user's answer to next week's plan. Where there is none yet, they are asked from now on. */
 function nextResponse({ db, account, now }: Session): Row<Response> {
   const week = weekOf(db, startOf("week", now(), 1));
   return (
@@ -66,7 +69,7 @@ function nextResponse({ db, account, now }: Session): Row<Response> {
   );
 }
 
-/** Whoever sees the plan needs no pop-up any more: from now on its answer is awaited. */
+/** Once the user has seen the plan, the pop-up stays away and the plan waits for their answer. */
 function awaitAnswer(session: Session): Row<Response> {
   const response = nextResponse(session);
   return response.Status === "Deactive" ? session.db.update(Response, response.id, { Status: "Pending" }) : response;

@@ -12,20 +12,20 @@ export interface Shift {
   to: Date;
 }
 
-/** When somebody is to work on a day, leave aside; nothing on their days off. */
+/** When somebody's shift is on a day, even if they have leave; undefined on their days off. */
 export function shiftOn({ BlueCollar, EmployeeNumber }: Worker, day: Date): Shift | undefined {
   const isDayOff = day.getDay() === 0 || (day.getDay() === 6 && !BlueCollar);
   if (isDayOff || isPublicHoliday(day)) return;
   const at = (hour: number, minute = 0) => new Date(startOf("day", day).setHours(hour, minute));
   if (!BlueCollar) return { name: ["Gündüz", "Day"], from: at(8, 30), to: at(17, 30) };
-  // Two halves of the plant take turns, a week each.
+  // Half of the plant works in the morning and half in the evening; they swap each week.
   const week = Math.floor(Number(startOf("week", day)) / (7 * dayLength));
   return (week + Number(EmployeeNumber)) % 2
     ? { name: ["Sabah vardiyası", "Morning shift"], from: at(7), to: at(15) }
     : { name: ["Akşam vardiyası", "Evening shift"], from: at(15), to: at(23) };
 }
 
-/** The days of a period, as their first moments, on which somebody is to work. */
+/** The days of a period, each as its midnight, on which somebody has a shift. */
 export const workdaysIn = (person: Worker, from: Date, to: Date): Date[] =>
   daysIn(from, to).filter((day) => shiftOn(person, day));
 

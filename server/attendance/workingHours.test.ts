@@ -60,7 +60,7 @@ test("each week the next one is asked about, until somebody goes to its plan", a
   const answers = phone.brought(Response);
   expect(answers.map(({ Status }) => Status)).toEqual(["Accepted", "Pending", "Pending"]);
 
-  // What is no answer is refused, and the phone gets its row back.
+  // Only yes and no are answers: anything else is refused.
   const answer = (Status: string, key: string) =>
     phone.request("POST", "sync", {
       since: 0,

@@ -23,17 +23,17 @@ export const workingHours = {
   punches: action({ Date: day }, ({ Date: day }, session) => {
     const person = employeeOf(session);
     const [plan] = dayPlans(session.db, person, day, day);
-    const { shift, isAway } = plan as DayPlan;
+    const { shift, isAwayAllDay } = plan as DayPlan;
     const isEmployed = !!person.EmploymentDate && day >= person.EmploymentDate;
-    // People come some minutes early and leave a little late, each day others.
+    // People come a few minutes early and leave a little late, not by the same minutes each day.
     const minutes = (Number(person.EmployeeNumber) + day.getDate() * 7) % 9;
     const punches = stretchesOf(plan as DayPlan).flatMap(([from, to]) => [
       { EventType: "P10", at: new Date(from.getTime() - (minutes + 2) * 60_000) },
       { EventType: "P20", at: new Date(to.getTime() + minutes * 60_000) },
     ]);
     return {
-      BeginTime: isAway ? "" : formatDate(shift?.from, "HH:mm"),
-      EndTime: isAway ? "" : formatDate(shift?.to, "HH:mm"),
+      BeginTime: isAwayAllDay ? "" : formatDate(shift?.from, "HH:mm"),
+      EndTime: isAwayAllDay ? "" : formatDate(shift?.to, "HH:mm"),
       Items: punches
         .filter(({ at }) => isEmployed && at <= session.now())
         .map(({ EventType, at }) => ({ Date: dayText(at), Time: formatDate(at, "HH:mm"), EventType })),
@@ -60,14 +60,14 @@ export const workingHours = {
   }),
 };
 
-/** Pages show a month, or as far ahead as the settings say. */
+/** Refuses long periods: pages ask for a month, or for as many days ahead as the settings say. */
 function plansFor({ BeginDate, EndDate }: { BeginDate: Date; EndDate: Date }, session: Session): DayPlan[] {
   if (Number(EndDate) - Number(BeginDate) > 100 * dayLength) throw new Refusal("invalid", "too many days");
   return dayPlans(session.db, employeeOf(session), BeginDate, EndDate);
 }
 
-function nameOf({ day, shift, leaves, isAway }: DayPlan): Pair {
-  const group = isAway && leaveType(leaves[0]?.Type ?? "")?.group;
+function nameOf({ day, shift, leaves, isAwayAllDay }: DayPlan): Pair {
+  const group = isAwayAllDay && leaveType(leaves[0]?.Type ?? "")?.group;
   return group ? group.name : (shift?.name ?? (isPublicHoliday(day) ? holiday : dayOff));
 }
 

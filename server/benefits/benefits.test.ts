@@ -14,7 +14,7 @@ const [mehmet, main, both, gizem] = [
   await server.signIn("gizem"),
 ];
 
-/** A coupon of Mehmet's for a new benefit, from yesterday until next week where nothing else is said. */
+/** A coupon of Mehmet's for a new benefit, valid from yesterday until next week unless the values say otherwise. */
 function coupon(values: Partial<Row<EmployeeBenefit>> = {}): Row<AccountEmployeeBenefit> {
   const dates = { StartDate: new Date("2026-03-01"), ExpiryDate: new Date("2026-03-09") };
   const benefit = db.insert(EmployeeBenefit, { ...dates, ...values }, "");

@@ -22,7 +22,7 @@ export const benefits = {
     couponOwners,
   ),
 
-  /** Who has coupons at a site: all of them without a text to search for. */
+  /** The people who have coupons at a site; all of them if the text to search for is empty. */
   employees: action(
     { Site: site, Search: text },
     ({ Site, Search }, session) => {
@@ -52,7 +52,7 @@ export const benefits = {
     couponStaff,
   ),
 
-  /** What the code of a coupon is good for now, if for anything. */
+  /** What the user may hand over for this code now, if anything. */
   find: action(
     { QRCode: scannedCode },
     ({ QRCode }, session) => {

@@ -77,7 +77,7 @@ class Handover extends Entity {
   Handover_Staff = one(() => Account);
 }
 
-/** That somebody was granted coupons at a site: its staff search among nobody else. */
+/** That somebody was granted coupons at a site. Its staff search only among these people. */
 class Holder extends Entity {
   static stored = stored<Holder>("Kalto_Benefit.Holder", "server", { lookups: ["SearchName"] });
   /** Name, number and the mark of the site. */
@@ -87,6 +87,9 @@ class Holder extends Entity {
 
 const markOf = (site: CouponSite) => `@${site}`;
 
-/** A hundred random bits, in letters that make a small picture. Those that look like a 0 or a 1 are read as one. */
+/**
+ * A hundred random bits. Digits and capitals make a small QR code; O, I and L are left out, since `couponWith` reads
+ * them as 0 and 1.
+ */
 const newCode = () => Array.from(randomBytes(20), (byte) => letters[byte % letters.length]).join("");
 const letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";

@@ -9,8 +9,8 @@ export interface MonthScore {
 }
 
 /**
- * The points that somebody has earned in the months of a year that are over. The score begins in the year after
- * their first; in August of that one they were away.
+ * The points that somebody has earned in a year, by months that are over. They begin in the year after somebody
+ * joined; its August is left out, so that the demo also has a year with a gap.
  */
 export function scoreOf({ EmploymentDate, EmployeeNumber }: Row<Employee>, year: number, today: Date): MonthScore[] {
   const first = EmploymentDate && EmploymentDate.getFullYear() + 1;

@@ -60,7 +60,10 @@ export const cafeteria = {
     },
   ),
 
-  /** Brings the menus around today, for a phone abroad has another day, and names them: all others are past or withdrawn. */
+  /**
+   * Brings the menus of yesterday, today and tomorrow, since a phone abroad may have another date, and returns their
+   * ids: all others that the phone holds are past or withdrawn.
+   */
   menus: action({ Location: text }, ({ Location }, { db, now, bring }) => {
     const { id } = locationOf(db, Location);
     const [from, to] = [startOf("day", now(), -1), startOf("day", now(), 2)];
@@ -87,7 +90,7 @@ export const cafeteria = {
     return !!session.db.first(MenuReview, own);
   }),
 
-  /** Keeps what the user thinks of a menu; false when they have said it before, which then stands. */
+  /** Stores the user's rating of a menu; false when they have rated it before: the first rating stands. */
   rate: action({ MenuRating, ...ofMenu }, ({ MenuRating: rating, ...asked }, session) => {
     const { db } = session;
     const own = { MenuReview_DailyMenu: menuOf(db, asked).id, MenuReview_Employee: employeeOf(session).id };

@@ -4,7 +4,7 @@ import type { Pair } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { DailyMenu } from "./cafeteria";
 
-/** The demo's cafeterias, which have their menus for three months. One is closed for now. */
+/** The demo's cafeterias with menus for three months. One is closed and has none. */
 export function seedMenus(db: Db, { day }: Company): void {
   for (const [place, Name] of ["İstanbul - Tilvan", "Gebze Fabrika", "Bursa Fabrika", "Ankara Ofis"].entries()) {
     const { id } = db.insert(DiningHallLocation, { Name }, everyone);

@@ -17,7 +17,7 @@ export class MIM extends Entity {
 const mayWrite: readonly Role[] = ["BlueCollar", "WhiteCollar"];
 
 export const notices = {
-  /** The phone names the notice: sent again, since the answer was lost, it is the same one. */
+  /** The phone chooses the id: a notice that it sends again, because the answer was lost, is the same one. */
   create: action(
     { MIM: v.strictObject({ id, Description: v.pipe(v.string(), v.minLength(1), v.maxLength(500)) }) },
     ({ MIM: { id, Description } }, session) => {
@@ -34,7 +34,7 @@ export const notices = {
     mayWrite,
   ),
 
-  /** Sends a picture after a notice of the user's. */
+  /** Adds a picture to a notice that the user has sent. */
   attach: action(
     {
       MIMResponse: v.strictObject({ id: text }),

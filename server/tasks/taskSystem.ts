@@ -19,18 +19,18 @@ import { kindOf as kindOfFile } from "../runtime/files";
 import { systems } from "./systems";
 import { type Action, type Asked, type End, type KindOfRequest, same } from "./systems/system";
 
-/** A request in one of the demo company's task systems that waits for somebody's decision, or had it. */
+/** A request in one of the demo company's task systems, decided or not. */
 export class DemoTask extends Entity {
   static stored = stored<DemoTask>("Kalto_Tasks.Task", "server", { lookups: ["AppItemId"] });
   Source: TaskSystem = "SapHR";
   AppItemId = "";
-  /** One of its system's kinds of requests. */
+  /** A key of its system's `kinds`. */
   Kind = "leave";
   Requester = one(() => Employee);
   Approver = one(() => Employee);
   /** Decides after the approver, if that one approves. */
   SecondApprover = one(() => Employee);
-  /** Whether the second one has it now, as a task of their own: whoever asks needs to see only that. */
+  /** Whether the second approver has got it, as a task of its own. The requester's list then shows only that one. */
   IsPassedOn = false;
   SentOn = date();
   /** The first day that is asked for. */
@@ -39,16 +39,17 @@ export class DemoTask extends Entity {
   Amount = 0;
   CompletedOn = date();
   CompletedAction: End | "" = "";
-  /** Whoever decided it, also in somebody's place. */
+  /** Whoever decided it: the approver, or somebody who stands in for them. */
   CompletedBy = one(() => Employee);
-  /** What whoever asks has entered, and then the approver, with its labels. */
+  /** What the requester has entered. */
   Details: readonly (readonly [label: Pair, value: Pair])[] = [];
+  /** What the approver has entered. */
   Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
   /** The pictures that came with it, by their ids. */
   Pictures: readonly string[] = [];
 }
 
-/** The number of the next request of a kind, which its task has, too; the first follows on `before`. */
+/** The next number for a request of this type and its task; the first one is `before` + 1. */
 export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
   const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;
   return Math.max(newest?.last ?? 0, before) + 1;
@@ -56,13 +57,13 @@ export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }
 
 type Input = { Key: string; Value: string; Checkbox: boolean };
 
-/** The task as a row of a list: of those who decide, or of the requests that somebody has made. */
+/** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
 export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
   const { say } = session;
   const { FullName = "" } = personOf(session.db, isRequest ? task.Approver : task.Requester) ?? {};
   const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
   const sent = dayText(task.SentOn);
-  // That they wait is why these tasks are listed; only whoever has asked needs to be told.
+  // Approvers know that the open tasks in their list wait for them; only the requester is told.
   const waits: Pair = isRequest ? ["Onay bekliyor", "Awaiting approval"] : ["", ""];
   return {
     id: task.id,
@@ -80,7 +81,7 @@ export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false):
   };
 }
 
-/** All that the task's page shows; who may not decide, or not any more, gets no actions. */
+/** All that the task's page shows. It has no actions for users who may not decide, or once it is decided. */
 export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: boolean): TaskData {
   const { say } = session;
   const person = personOf(session.db, task.Requester);
@@ -143,7 +144,7 @@ export function describeTasks(session: Session, tasks: readonly Row<DemoTask>[],
   };
 }
 
-/** Tells apart what several tasks have in common. */
+/** With the task's number, since tasks that are decided together have equal titles and documents. */
 const numbered = (text = "", { AppItemId }: Row<DemoTask>) => `${text} (${AppItemId})`;
 
 /** A document by its id, if it belongs to the task. */
@@ -169,7 +170,7 @@ function pictureOf(db: Db, id: string): TaskDocumentData | undefined {
   return file && { Name, _type: kindOfFile(file), File: file.toString("base64") };
 }
 
-/** Carries out an action on all of these tasks, or on none; answers what is wrong when it can't be. */
+/** Carries out an action on all of these tasks. If one can't be decided so, none is, and the answer says why. */
 export function completeTasks(
   session: Session,
   tasks: readonly Row<DemoTask>[],
@@ -198,7 +199,7 @@ export function completeTasks(
   );
 }
 
-/** Gives what was approved to the second approver, if there is one, with all that the first has said. */
+/** Gives an approved task to its second approver, if it has one, with all that the first has entered. */
 function passOn(session: Session, decided: Row<DemoTask>): void {
   const { id, SecondApprover, CompletedOn, CompletedBy, CompletedAction, Entered, ...asked } = decided;
   if (!SecondApprover || CompletedAction !== "approve") return;
@@ -213,11 +214,11 @@ function passOn(session: Session, decided: Row<DemoTask>): void {
 
 const firstApproval: Pair = ["İlk onay", "First approval"];
 
-/** Whether the user has decided the task just so before: then the answer was lost on its way. */
+/** Whether the user has made this very decision before: a phone that got no answer sends it again. */
 export const isRepeated = (session: Session, task: Row<DemoTask>, action: string, inputs: readonly Input[]) =>
   task.CompletedBy === employeeOf(session).id && task.CompletedAction === read(session, task, action, inputs).outcome;
 
-/** What was entered, and what it decides: the action, or a choice in its form. */
+/** What was entered, and the outcome: the action has one itself, or a choice in its form decides. */
 function read(session: Session, task: Row<DemoTask>, id: string, inputs: readonly Input[]) {
   const { actions } = kindOf(task);
   const action = Object.hasOwn(actions, id) ? actions[id] : undefined;
@@ -229,7 +230,7 @@ function read(session: Session, task: Row<DemoTask>, id: string, inputs: readonl
   return { outcome: action?.outcome ?? chosen.find(Boolean), entered };
 }
 
-/** What was entered, in words; nothing when it is not valid. */
+/** What was entered, in words; undefined when it is empty or not valid. */
 function valueOf(db: Db, { type, choices }: Asked, { Value, Checkbox }: Input): Pair | undefined {
   if (type === "CheckBox") return Checkbox ? ["Evet", "Yes"] : undefined;
   if (type === "DropDown") return choiceOf(choices, Value)?.text;
@@ -316,7 +317,7 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
       const rounds = manager.id === users.zeynep.employee.id ? 3 : 1;
       const open = Object.entries(kinds).flatMap(([Kind, { amounts }]) => amounts.map((Amount) => ({ Kind, Amount })));
       const requests = Array<typeof open>(rounds).fill(open).flat();
-      // Nobody sends all of one kind, and what is decided already lies some weeks back.
+      // The last round is decided already, some weeks ago.
       for (const [place, request] of [...requests, ...open].entries()) {
         number += 1;
         const isPast = place >= requests.length;
@@ -326,7 +327,7 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
           ...request,
           Source: Source as TaskSystem,
           AppItemId: String(number),
-          // After each round through the team it goes on with the next person, so that nobody asks for the same again.
+          // Each round through the team begins one person later, so that nobody asks for the same again.
           Requester: team[(place + Math.floor(place / team.length)) % team.length]?.id,
           Approver: manager.id,
           SentOn: day(-sentBefore, 8 + (number % 9), number % 60),

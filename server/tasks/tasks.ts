@@ -32,9 +32,9 @@ type TaskAnswer<T> =
   { Answer: T; TaskReturnMessage?: undefined } | { Answer?: undefined; TaskReturnMessage: TaskReturnMessage };
 
 const source = v.picklist(taskSystems);
-/** What the forms set no limit to. */
+/** For inputs to which the forms set no limit. */
 const longText = v.pipe(v.string(), v.maxLength(100_000));
-/** One task, or several of a kind by their ids with commas between: they are decided together. */
+/** `AppItemId` names one task, or several to be decided together, with commas between their ids. */
 const task = { source, AppItemId: text, TaskPernr: text };
 const mostAtOnce = 10;
 const pageSize = 20;
@@ -101,7 +101,7 @@ export const tasks = {
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<TaskOutcome> => {
       const found = find(session, asked);
       if (!found.every((task) => mayDecide(session, task, asked.TaskPernr))) throw new Refusal("forbidden");
-      // Whoever taps again, since the first answer was lost, has decided it.
+      // A phone that got no answer sends the same decision again, which is then not late.
       const late = found.filter((task) => task.CompletedOn && !isRepeated(session, task, ActionId, Inputs));
       if (late.length) {
         const ids = late.map(({ AppItemId }) => AppItemId).join(", ");

@@ -34,7 +34,7 @@ export const KaltoPlus: System = {
       amounts: [85000, 30000],
       actions: approveOrReject(),
     },
-    /** People send these from the app. */
+    /** People send their office plans from the app's own pages. */
     officePlan: {
       title: ["Haftalık ofis planı", "Weekly office plan"],
       amount: days,

@@ -29,7 +29,7 @@ export const Quendor: System = {
           ],
         ],
       }),
-      // Its choices hold the English word in both languages: forms go by it.
+      // The Turkish choices contain the English word, too: by it the app's form knows an approval.
       actions: decide(
         {
           approve: ["Onayla (Approve)", "Approve"],

@@ -2,7 +2,7 @@ import { dayText } from "../../../model/dates";
 import type { Pair } from "../../runtime/action";
 import { approveOrReject, days, hours, type KindOfRequest, liras, note, type System, same } from "./system";
 
-/** Leave is asked for in the app, which also adds the demo data: each request says for itself what it is about. */
+/** People ask for leave on the app's own pages, so each request has its own reason, and none is made up here. */
 const leave = (title: Pair, amount: KindOfRequest["amount"]): KindOfRequest => ({
   title,
   amount,
@@ -20,7 +20,7 @@ export const SapHR: System = {
     leave: leave(["Yıllık izin talebi", "Annual leave request"], days),
     unpaidLeave: leave(["Ücretsiz izin talebi", "Unpaid leave request"], days),
     hoursOff: leave(["Saatlik izin talebi", "Request for hours off"], hours),
-    /** Managers ask for these in the app. */
+    /** Managers ask for rewards on the app's own pages. */
     reward: {
       title: ["Anlık ödül", "Instant reward"],
       amount: liras,

@@ -4,7 +4,7 @@ import type { Pair } from "../../runtime/action";
 /** One of the task systems as the demo company runs it: what people ask for there, and how one decides. */
 export interface System {
   kinds: Readonly<Record<string, KindOfRequest>>;
-  /** The number of its first request. */
+  /** The demo's requests are numbered from here on. */
   from: number;
   /** Whether each request has a page of its own there. */
   hasPages?: boolean;
@@ -15,25 +15,25 @@ export interface KindOfRequest {
   /** What is asked for, in words: "3 days". */
   amount: (count: number) => Pair;
   amountLabel: Pair;
-  /** What begins, or is due, on the first day that is asked for. */
+  /** Names the request's `StartDate`: "Due on", "First day of leave". */
   startLabel: Pair;
-  /** Why people ask for it; empty where each says so for themselves. */
+  /** Why people ask for it; empty where each request has a reason of its own. */
   reason: Pair;
   /** In the demo data every manager finds one open request for each of these. */
   amounts: readonly number[];
-  /** The company outside that it is about. */
+  /** The outside company that the request is about. */
   firm?: (request: Request) => string;
   /** Formatted texts with their headings. */
   texts?: readonly { title: Pair; html: Pair }[];
   table?: (request: Request) => Table;
   documents?: readonly Pair[];
-  /** Documents that the system only names. */
+  /** Documents that are only listed: they exist on paper and can't be opened. */
   papers?: readonly Pair[];
   /** How the decision is signed; requests signed alike can be decided together. */
   signature?: "Pades" | "Cades";
   /** The ways to decide, by their ids. */
   actions: Readonly<Record<string, Action>>;
-  /** Why the system can't carry out an approval. */
+  /** Why the system refuses an approval, if it does. */
   refusal?: (request: Request) => Pair | undefined;
 }
 
@@ -49,7 +49,7 @@ interface Table {
 }
 
 type Outcome = "approve" | "reject";
-/** What can become of a request; whoever has made it may take it back. */
+/** How a request can end: decided, or withdrawn by whoever made it. */
 export type End = Outcome | "withdraw";
 
 export interface Action {
@@ -81,7 +81,7 @@ export const approveOrReject = (
   [reject]: { text: ["Reddet", "Reject"], colour: "#EB1B2E", outcome: "reject", asks: { comment: rejectionReason } },
 });
 
-/** One button, and a choice in its form that decides; its texts are the system's own. A rejection says why there, too. */
+/** One button whose form asks for the decision, in the system's own words; a rejection needs a comment. */
 export const decide = (
   { approve, reject, comment }: Record<Outcome | "comment", Pair>,
   asks: Action["asks"],
@@ -114,7 +114,7 @@ export const hours = (count: number): Pair => [
   `${count.toLocaleString("tr")} saat`,
   count === 1 ? "1 hour" : `${count} hours`,
 ];
-/** Kuruş stand there in full or not at all: "423,50 TL", "400 TL". */
+/** With two decimals or none: "423,50 TL", "400 TL". */
 export const liras = (count: number): Pair => {
   const form = { minimumFractionDigits: Number.isInteger(count) ? 0 : 2, maximumFractionDigits: 2 };
   return [`${count.toLocaleString("tr", form)} TL`, `${count.toLocaleString("en", form)} TL`];
