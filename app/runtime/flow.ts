@@ -2,10 +2,8 @@ import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
 import { fail } from "./messages";
-import { pageExists } from "./pages";
 import { ServerError } from "./server";
 import { hasRole } from "./session";
-import { stack } from "./stack";
 import * as system from "./systemTexts";
 import type { Wording } from "./texts";
 
@@ -72,12 +70,12 @@ export function failureText(error: unknown): Wording {
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
   const code = error instanceof ServerError ? error.code : navigator.onLine ? "" : "offline";
-  return texts[code] ?? (stack.value[0]?.name === home && pageExists(feedback) ? system.unexpectedError : tryLater);
+  return texts[code] ?? (feedback.isInReach() ? system.unexpectedError : tryLater);
 }
 
-/** What the system says of an unexpected error sends people to the feedback page, which one reaches from the home page alone. */
-const home = "Kalto_Mobile.Home_Native";
-const feedback = "Kalto_Mobile.Profile_Feedback";
+/** What the system says of an unexpected error sends people to the feedback page. The shell knows whether they can get there. */
+export const feedback = { isInReach: () => false };
+
 const tryLater: Wording = [
   "Beklenmeyen bir sorun oluştu. Lütfen daha sonra tekrar deneyin.",
   "Something unexpected went wrong. Please try again later.",

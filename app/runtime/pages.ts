@@ -100,8 +100,9 @@ export async function definitionOf(name: string): Promise<PageOptions<object>> {
   return definition;
 }
 
-/** Whether a feature declares this page: texts that send people there ask first. */
-export const pageExists = (name: string) => chunks.has(name);
+/** This page and all others that the same `feature.ts` declares. */
+export const pagesBeside = (name: PageName): PageName[] =>
+  [...chunks.keys()].filter((other) => chunks.get(other) === chunks.get(name)) as PageName[];
 
 interface Params<P extends object> {
   /** Only for the types; nothing is stored here. */

@@ -1,5 +1,6 @@
 import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
+import { feedback } from "../runtime/flow";
 import { connection, isOutOfReach, ServerError } from "../runtime/server";
 import { askSession, isOffline, openSession, readLeaving, user } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
@@ -40,6 +41,9 @@ const usual = connection.patience;
 /** The page on which the user's starts end. */
 const homeNow = computed(() => stack.value[0]?.name);
 effect(() => void (homeNow.value && writeNote("home", homeNow.value)));
+
+// The profile, which leads to the feedback page, opens from the landing page alone.
+feedback.isInReach = () => homeNow.value === "Kalto_Mobile.Home_Native";
 
 /** The landing page opens only to whom the road has led there last time: a check that held them still does. */
 async function homeWithoutServer(isKnown: boolean): Promise<Home | undefined> {

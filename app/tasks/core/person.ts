@@ -1,10 +1,9 @@
 import type { Notification } from "../../../model/startup";
 import { currentProfile } from "../../patterns/current";
 import { change, commit, create, refresh } from "../../runtime/objects";
-import type { PageName } from "../../runtime/pages";
+import { pagesBeside } from "../../runtime/pages";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
-import { pages } from "../feature";
 import { DS_Tasks, NAV_Tasks } from "./list";
 import type { TaskSource } from "./source";
 import { type ActionRequiredInputHelper, TasksForPersonHelper } from "./views";
@@ -14,7 +13,7 @@ export async function NAV_GotoTaskOverview(): Promise<void> {
   // Without an answer the user still gets their own tasks.
   const HasDelegations = await server.tasks.hasDelegations().catch(() => false);
   const person = SUB_CreateTasksForPersonHelperForMe(HasDelegations);
-  await open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person });
+  await open(overview, { TasksForPersonHelper: person });
 }
 
 export function SUB_CreateTasksForPersonHelperForMe(HasDelegations: boolean): TasksForPersonHelper {
@@ -83,7 +82,9 @@ export async function ACT_GoToBackTasks(
 
 /** In place of all pages of tasks: going back must not lead to the decided one again. */
 const openOverview = (person: TasksForPersonHelper) =>
-  open("Kalto_Mobile.Tasks_Overview", { TasksForPersonHelper: person }, { close: Object.keys(pages) as PageName[] });
+  open(overview, { TasksForPersonHelper: person }, { close: pagesBeside(overview) });
+
+const overview = "Kalto_Mobile.Tasks_Overview";
 
 async function personOf({ ActionPernr }: ActionRequiredInputHelper): Promise<TasksForPersonHelper> {
   try {
