@@ -1,6 +1,6 @@
 import { type Block, blocks, type StyleBlocks, startsFrom } from "./blocks";
 import type { features } from "./features";
-import type { controls } from "./features/controls";
+import type { widgets } from "./features/widgets";
 import { kinds } from "./kinds";
 import { shell } from "./shell";
 import { utilities } from "./utilities";
@@ -9,8 +9,8 @@ import "./variables";
 /** Every name that a page may put into a widget's `class`. */
 export type StyleClass = Kind | keyof typeof utilities | keyof typeof shell | keyof typeof features;
 export type Classes = StyleClass | "" | false | undefined | readonly Classes[];
-/** A kind of widget; its default class stands in `kinds.ts` or `features/controls.ts`. */
-export type Kind = keyof typeof kinds | keyof typeof controls;
+/** A kind of widget; its default class stands in `kinds.ts` or `features/widgets.ts`. */
+export type Kind = keyof typeof kinds | keyof typeof widgets;
 
 /**
  * The CSS class for each block of a widget, "" for a block that nothing styles. The default class of

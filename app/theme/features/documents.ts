@@ -1,11 +1,9 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, rule, semibold } from "../faces";
 import { gap, pad, round, row } from "../shapes";
-import { foot } from "./shapes";
 
 /** What somebody earns: the payslip, and the letters about salary and bonus. */
 export const documents = {
-  documentFoot: { container: `${foot}flex-direction:column;align-items:stretch` },
   payslipAmount: { text: bold(20, black) },
   payslipLine: { container: `${row}justify-content:space-between;${pad(0, 0, 12)}border-bottom:1px solid ${rule}` },
   salaryBox: { container: `${round(12)}${gap(12)}margin:16px;overflow:clip;${pad(16)}` },

@@ -1,42 +1,60 @@
-import { apps } from "./apps";
 import { assistant } from "./assistant";
+import { attendance } from "./attendance";
+import { benefits } from "./benefits";
+import { bonus } from "./bonus";
 import { cafeteria } from "./cafeteria";
-import { controls } from "./controls";
 import { documents } from "./documents";
-import { inbox } from "./inbox";
-import { leave } from "./leave";
-import { money } from "./money";
+import { ethics } from "./ethics";
+import { expenses } from "./expenses";
+import { home } from "./home";
 import { news } from "./news";
-import { overview } from "./overview";
+import { officeplan } from "./officeplan";
+import { patterns } from "./patterns";
 import { people } from "./people";
-import { planning } from "./planning";
-import { profile } from "./profile";
-import { shifts } from "./shifts";
-import { shuttle } from "./shuttle";
-import { spare } from "./spare";
-import { startup } from "./startup";
+import { requests } from "./requests";
+import { rewards } from "./rewards";
+import { rooms } from "./rooms";
+import { samples } from "./samples";
+import { shell } from "./shell";
+import { shop } from "./shop";
+import { shuttles } from "./shuttles";
+import { signin } from "./signin";
+import { surveys } from "./surveys";
 import { tasks } from "./tasks";
-import { typography } from "./typography";
+import { widgets } from "./widgets";
+import { workingplan } from "./workingplan";
 
-/** The classes of all pages outside the shell. */
+/**
+ * The classes of all pages but the first ones: a file for each feature, named as its folder. `patterns.ts`
+ * has what several features wear, `widgets.ts` the looks of the controls themselves.
+ *
+ * Some 200 of these classes are worn by no page yet. They stay, since they are the company's design: a page
+ * to come finds its looks under their names.
+ */
 export const features = {
-  ...apps,
   ...assistant,
+  ...attendance,
+  ...benefits,
+  ...bonus,
   ...cafeteria,
-  ...controls,
   ...documents,
-  ...inbox,
-  ...leave,
-  ...money,
+  ...ethics,
+  ...expenses,
+  ...home,
   ...news,
-  ...overview,
+  ...officeplan,
+  ...patterns,
   ...people,
-  ...planning,
-  ...profile,
-  ...shifts,
-  ...shuttle,
-  ...spare,
-  ...startup,
+  ...requests,
+  ...rewards,
+  ...rooms,
+  ...samples,
+  ...shell,
+  ...shop,
+  ...shuttles,
+  ...signin,
+  ...surveys,
   ...tasks,
-  ...typography,
+  ...widgets,
+  ...workingplan,
 };

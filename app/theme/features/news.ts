@@ -1,13 +1,20 @@
 import type { StyleBlocks } from "../blocks";
-import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { centred, fill, gap, line, lines, onBrand, pad, round, row, sheet, size } from "../shapes";
-import { filled, labelled, outlined } from "./shapes";
+import { black, bold, brand, grey, medium, pale, regular, semibold, white } from "../faces";
+import { card, centred, fill, gap, line, lines, onBrand, pad, round, row, sheet } from "../shapes";
+import { filled, framed, labelled, outlined } from "./shapes";
 
 /** In the header bar, as far from its edge as the texts below. */
 const annSearchBtn = { ...onBrand, container: `${onBrand.container}margin-right:12px` };
 
-/** Announcements and campaigns, and what a search without results shows. */
+/** Announcements, campaigns and job postings. */
 export const news = {
+  internApp: { container: `${card}${pad(16)}` },
+
+  internalAdsContainer: { container: `${gap(12)}${pad(16)}` },
+  internaladscontainer: { container: `${framed}${pad(12, 16)}` },
+  overviewContentJobPosting: { container: sheet },
+  overviewHeaderInternalAds: { container: `flex:none;${fill(brand)}` },
+
   newsLine: { container: `flex-wrap:wrap;align-items:stretch;${gap(16)}${pad(16)}` },
   newsTitle: { text: `${semibold(24, black)}line-height:1.25` },
   // Its controls must not lie under the sheet below.
@@ -19,15 +26,8 @@ export const news = {
   annSearchBtnQdx: annSearchBtn,
   annViewCard: { container: `${sheet}${gap(12)}` },
   annviewImage: { image: "width:100%;aspect-ratio:3/2;object-fit:fill" },
-  bgIcon: { icon: `font-size:45px;color:${pale}`, image: size(45) },
-  bgIconBig: { icon: `font-size:72px;color:${pale}`, image: size(72) },
-  bgMessage: { container: `${centred}${gap(16)}margin:150px 50px 0` },
-  bgSort: { container: `${row}justify-content:space-between;min-height:44px;${pad(0, 16)}${fill("#f4f4f4")}` },
-  bgText: { text: `${regular(14, grey)}text-align:center` },
   dateText: { text: regular(14, grey) },
   iconAnn: { icon: `font-size:24px;color:${grey}` },
-
-  listViewDivider: { container: `height:1px;${fill(rule)}` },
   camcomButtonContainer: { container: `${gap(12)}${pad(16)}` },
   camcomCancelButton: outlined,
   camcomCommentBox: labelled,
@@ -44,7 +44,6 @@ export const news = {
   camovervList: { container: `${gap(16)}${pad(0, 16, 16)}` },
   camovervDropdown: { container: pad(16), valueContainer: round(24) },
   campaignLinkText: { text: "font-size:16px;color:var(--brand);text-decoration:underline" },
-  campaignPagesBackground: { container: fill("#f4f4f4") },
   campaignsearchLikeButtonContainer: { container: `${row}${gap(6)}` },
   camsrchCampaignImage: { image: `width:33%;aspect-ratio:1;${round(12)}object-fit:cover` },
   camsrchCampaignTitle: { text: `${semibold(17, black)}line-height:1.3;${lines(3)}` },

@@ -1,10 +1,16 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { card, centred, circle, fill, gap, line, pad, row, size } from "../shapes";
-import { searchBar, searchInput } from "./shapes";
+import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { labelled, searchBar, searchInput } from "./shapes";
 
-/** The search for people, a person's card, and the sites of the firms. */
+/** The profile with the settings, colleagues, and the sites of the firms. */
 export const people = {
+  // What is left at the group's shop
+  appItemIconShop: { icon: "font-size:32px", image: size(32) },
+  appItemSectionProfile: { container: `width:100%;${gap(12)}${pad(16)}` },
+  appItemTitleShopProfile: { text: medium(15, black) },
+  appItemTitleShopTL: { text: semibold(16, black) },
+
   detailAddress: { text: regular(14, black) },
   detailCompany: { text: semibold(14, grey) },
   detailDepartment: { text: semibold(14, black) },
@@ -19,26 +25,8 @@ export const people = {
   personCard: {
     container: `align-items:center;${gap(4)}${pad(0, 16, 20)}${fill(white)}&>img{margin-top:-50px;margin-bottom:4px}`,
   },
-  personLine: { container: `${gap(12)}min-height:64px;${pad(8, 16)}` },
   facebookInfoMainText: { text: medium(16, black) },
   facebookInfoTitleText: { text: semibold(14, grey) },
-
-  homeSearchArea: { container: `${pad(8, 16, 16)}${fill(brand)}` },
-  homeSearchBar: { container: `${searchBar}&:has(select:focus-visible){outline:2px solid var(--title)}` },
-  homeSearchButton: { container: `${circle(40)}${fill("none")}border:0;color:${grey}`, icon: "font-size:24px" },
-  homeSearchDropdown: {
-    container: "flex:none;max-width:60%",
-    valueContainer: `${pad(0, 0, 0, 12)}${fill("none")}border:0;border-left:1px solid ${rule};border-radius:0;&:has(:focus-visible){outline:0}`,
-  },
-  homeSearchInput: searchInput,
-  searchArea: { container: `position:sticky;top:0;z-index:1;flex:none;${pad(8, 16, 16)}${fill(brand)}` },
-  searchBar: { container: searchBar },
-  searchImageCircle: { image: `${circle(44)}object-fit:cover` },
-  searchInput,
-  searchListIcon: { container: "flex:none;width:32px", icon: `font-size:20px;color:${grey}`, image: size(20) },
-  searchPlaceholderBkgd: { container: `${centred}${gap(16)}${pad(64, 40)}`, text: regular(14, grey) },
-
-  mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;box-shadow:var(--shadow-high)` },
   firmButton: { container: "flex:1;align-self:stretch" },
   firmInfoContainer1: { container: pad(16, 16, 8) },
   firmInfoContainer2: { container: pad(8, 16, 16) },
@@ -55,4 +43,63 @@ export const people = {
   firmSearchLocationTitle: { text: semibold(16, black) },
   firmViewTextBox: { container: `${card}${pad(16)}` },
   firmViewTitle: { text: semibold(24, black) },
+
+  // The profile's head: a band in the brand colour with picture and name
+  bkgdRed: { container: `min-height:275px;${centred}${gap(4)}${fill(brand)}` },
+  bkgdRedSmaller: { container: `height:84px;${fill(brand)}` },
+  btnEditPic: { container: `${circle(40)}${fill("#e8e8ea")}border:0;color:${grey}`, icon: "font-size:20px" },
+  btnProfInfo: { container: `${circle(40)}${fill("#e8e8ea")}border:0;color:${grey}`, icon: "font-size:20px" },
+  proPic: { image: `${circle(100)}border:3px solid ${white};object-fit:cover` },
+  proPicFull: { image: "width:100%;max-width:550px;max-height:600px;object-fit:contain" },
+  proPicDetails: { image: `${circle(100)}border:3px solid ${white};object-fit:cover` },
+  profileEmployeeCompanyText: { text: semibold(14, white) },
+  profileEmployeeDetailsText: { text: regular(16, white) },
+  profileEmployeeNameText: { text: semibold(24, white) },
+
+  // Its cards and rows
+  orgCard: { container: `${card}${gap(2)}${pad(12, 16)}` },
+  orgList: { container: `${card}overflow:clip` },
+  orgTitle: { text: semibold(16, black) },
+  profDetailsCard: { container: `${card}${gap(8)}${pad(16)}` },
+  profEmergency: { container: `${row}${gap(12)}min-height:56px;${pad(8, 16)}${fill("#cb0000")}${round(12)}` },
+  emergencyButton: {
+    container: `width:100%;min-height:64px;${fill("#cb0000")}border-color:#cb0000`,
+    caption: bold(16),
+  },
+  emergencyIcon: { icon: "font-size:72px;color:#cb0000" },
+  profEmergencyIcon: { icon: `font-size:32px;color:${white}`, image: size(32) },
+  profEmergencyIconContainer: { container: centred },
+  profEmergencyText: { text: semibold(16, white) },
+  profileEntries: { container: `${card}${pad(0, 12)}` },
+  profileInfoContainer: { container: round(12) },
+  profLogout: { container: `${row}${gap(12)}min-height:58px;${pad(8, 16)}border:solid ${rule};border-width:1px 0` },
+  profLogoutIcon: { icon: `font-size:24px;color:${grey}` },
+  profLogoutText: { text: medium(16, black) },
+  profTabBkgd: { container: `${card}${row}flex-wrap:wrap;min-height:90px;${pad(8, 16)}` },
+  separatorLine: { container: `height:1px;${fill(rule)}` },
+  versionText: { text: `${regular(14, grey)}text-align:center` },
+  buildText: { text: `${regular(14, grey)}text-align:center` },
+
+  // Settings
+  profileSettingsButton: {
+    container: `justify-content:start;${gap(12)}min-height:56px;${pad(8, 16)}text-align:start;${fill(white)}border:0;border-radius:0`,
+    icon: `font-size:20px;color:${brand}`,
+    caption: regular(16, black),
+  },
+  profileSettingsLanguageButton: {
+    container: `${fill("none")}color:${brand};${line(brand, 2)}`,
+    caption: semibold(14),
+  },
+  profileSettingsSwitchBothBorders: { container: `border:solid ${rule};border-width:1px 0` },
+  profileSettingsSwitchTopBorder: { container: `border-top:1px solid ${rule}` },
+  profileSettingsTitle: { text: `${bold(14, grey)}white-space:normal`, container: pad(24, 16, 8) },
+  profsettBlackbuttonContainer: { container: `${row}${gap(8)}min-height:48px;${pad(8, 20)}${fill(black)}${round(24)}` },
+  profsettBlackbuttonIcon: { icon: `font-size:20px;color:${white}` },
+  profsettBlackbuttonText: { text: semibold(14, white) },
+  profsettLikeFeedbackContainer: { container: `${row}justify-content:center;${gap(12)}${pad(16)}` },
+  settingsDivider: { container: `height:1px;${fill(rule)}` },
+  profilefeedbackCommentBox: labelled,
+  profilefeedbackCommentBoxContainer: { container: pad(8, 16) },
+  profilefeedbackTitleBox: labelled,
+  profilefeedbackTitleContainer: { container: pad(16, 16, 8) },
 } satisfies Record<string, StyleBlocks>;

@@ -70,14 +70,12 @@ export const tasks = {
     text: `${semibold(16, brand)}text-align:right`,
     caption: semibold(16, brand),
   },
-  taskErroLink: { caption: `color:${brand};text-decoration:underline` },
 
   // Choosing several
   taskCheckbox: { container: "flex:none;align-items:center;min-width:44px;margin:0 -8px 16px 8px" },
   /** The two kinds of signatures are told apart by the colour of their pens: a unit's own blue must not take the red one's place. */
   taskSignaturePades: { icon: "font-size:16px;color:#eb1b2e" },
   taskSignatureCades: { icon: "font-size:16px;color:#3f5fa4" },
-  taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
   taskCheckboxSmall: { checkboxInput: "scale:.6" },
   taskSelectAllContainer: { container: `${row}justify-content:space-between;min-height:48px;${pad(0, 16)}` },
   taskSelectAllText: { text: medium(14, black), label: medium(14, black) },
@@ -119,16 +117,10 @@ export const tasks = {
   taskDocumentDownload: { text: `${semibold(14, black)}line-height:44px;white-space:nowrap` },
   taskDocumentLabel: { text: semibold(14, grey) },
   taskDocumentName: { text: semibold(14, brand) },
-  /** They stay in sight while one reads; on a low screen they would leave no room for that and come at the end. */
-  taskActions: {
-    container: `position:sticky;bottom:0;flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};@media (max-height:600px){position:static}`,
-  },
   taskActionButton: {
     container: `color:${black};${fill(white)}border:2px solid var(--colour,${rule})`,
     caption: semibold(16),
   },
-  taskResult: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24, 16)}&>button{width:100%;max-width:360px}` },
-  taskActionSuccessTitle: { text: `${semibold(20, black)}text-align:center` },
 
   // Details of a leave request
   leaveRequestTaskAction: { container: `${fill("none")}${line(brand, 2)}color:${brand}` },

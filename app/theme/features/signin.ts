@@ -1,11 +1,17 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, regular, rule, semibold, white } from "../faces";
-import { card, centred, dimmed, fill, gap, pad, round, row } from "../shapes";
+import { black, grey, regular, rule, semibold, white } from "../faces";
+import { fill, gap, pad, round, row } from "../shapes";
 
-/** Classes of the design for the pages of the shell that none of them wears today. */
-export const spare = {
+/** The PIN, and pages around signing in. */
+export const signin = {
+  profileSettingsPINContainer: {
+    container: `${row}justify-content:space-between;min-height:56px;${pad(8, 16)}${fill(white)}`,
+  },
+  profileSettingsPINText: { text: regular(16, black) },
+  pinFormButton: { container: "flex:1", caption: semibold(16) },
+  pinFormButtons: { container: `flex-wrap:wrap;${gap(8)}width:100%;max-width:360px` },
+
   pinInput: { readonlyText: "font-size:64px" },
-  textSecondary: { text: `color:${brand}` },
   accordion: {
     container: "background:none",
     header: `border-bottom:1px solid ${rule}`,
@@ -21,14 +27,5 @@ export const spare = {
   },
   loginScrollContainer: { container: fill(white) },
   loginTextBox: { label: regular(14), input: round(8) },
-  campaignLikeViewContainer: { container: `${row}${gap(8)}` },
-  carouselCardAnn2: { container: `${card}overflow:clip` },
-  containerSeeAllBtn: { container: "align-items:flex-end" },
-  homeQuickAccessCenterContainer: { container: centred },
   logoHeader: { image: "align-self:flex-start", container: "align-items:flex-start" },
-  shiftPlanPopupContainerBackground: { container: dimmed },
-  homeRightButton: { icon: `color:${brand}` },
-  layoutBottomView: { container: "flex:none;height:80px" },
-  layoutContainer: { container: "height:100%;justify-content:space-between" },
-  layoutTopView: { container: "flex:1;min-height:0" },
 } satisfies Record<string, StyleBlocks>;

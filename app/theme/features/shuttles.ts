@@ -3,7 +3,7 @@ import { black, bold, brand, grey, medium, rule, semibold, white } from "../face
 import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
 
 /** The shuttle: cards over a map, the search for an address, and requests. */
-export const shuttle = {
+export const shuttles = {
   bgMessageShuttle: { container: `${centred}${gap(16)}margin:100px 50px 24px` },
   cardShuttle: { container: `${card}${line()}margin-inline:2%` },
   carouselCardShuttle: { container: `${card}margin-inline:4%` },

@@ -1,10 +1,31 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, grey, rule, semibold } from "../faces";
+import { black, bold, brand, grey, medium, regular, rule, semibold } from "../faces";
 import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
 import { labelled, outlined } from "./shapes";
 
-/** Working hours: shift plans, punch times and overtime; ideas and ethics reports. */
-export const shifts = {
+/** Leave, holidays, shift plans and punch times. */
+export const attendance = {
+  actionContainer: { container: `${gap(12)}padding-bottom:12px` },
+  newLeaveRequestButton: { container: "width:100%", caption: "font-size:16px" },
+  leaveRequestSummaryText: { text: medium(14, grey) },
+  leaveRequestSummaryValue: { text: semibold(26, black) },
+  scrollContainerFix: { container: "flex:1;min-height:0" },
+  leaveNewRequestSentTitle: { text: `${semibold(20, black)}text-align:center` },
+
+  leaveRequestHistoryCard: { container: `${card}width:100%;${pad(16)}` },
+  leaveRequestHistoryCardTitle: { text: `${bold(14, grey)}text-transform:uppercase;letter-spacing:.6px` },
+  leaveRequestHistoryItem: { container: `${gap(2)}${pad(12, 0)}` },
+  leaveRequestHistoryItemSubTitle: { text: regular(14, grey) },
+  leaveRequestHistoryItemTitle: { text: medium(16, black) },
+
+  // Days that are off
+  leaveBalances: { container: `flex-flow:row wrap;${gap(12)}` },
+  dayColor: { text: `color:${grey}` },
+  vacCard: { container: `${card}overflow:clip;margin-bottom:12px` },
+  vacCardDate: { container: `${row}${gap(8)}${pad(0, 16, 12)}`, text: regular(14, grey) },
+  vacCardTop: { container: `${gap(4)}${pad(12, 16)}`, text: semibold(16, black) },
+
+  // Shift plans and punch times
   fendroShiftConfirmButton: outlined,
   fendroShiftConfirmButtonText: { text: semibold(16, brand), caption: semibold(16, brand) },
   fendroShiftRejectButton: outlined,
@@ -28,11 +49,7 @@ export const shifts = {
   shiftProfileCard: { container: `${card}${centred}${gap(2)}${pad(16)}` },
   shiftShiftCard: { container: `${card}${gap(2)}margin-bottom:12px;${pad(12, 16)}` },
   shiftTextBox: labelled,
-
-  requestField: { ...labelled, selectBox: round(8) },
-  choiceLabel: { text: semibold(16, black) },
   overTimeContainer: {
     container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${line("#9e9d9d")}${round(3)}`,
   },
-  ethicalFeedbackWarningContainer: { container: `${centred}${pad(16)}${fill("rgba(128,128,128,.4)")}${round(12)}` },
 } satisfies Record<string, StyleBlocks>;

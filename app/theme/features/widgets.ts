@@ -5,7 +5,7 @@ import { circle, cover, fill, gap, line, pad, round, row, size } from "../shapes
 import { searchBar, searchInput } from "./shapes";
 
 /** The default classes of the kinds of widgets that no page of the shell holds. */
-export const controls = {
+export const widgets = {
   FloatingActionButton: {
     container: `display:grid;place-items:center;${circle(56)}color:${white};${fill(brand)}box-shadow:var(--shadow-high);`,
     icon: "font-size:24px;",
@@ -155,6 +155,8 @@ export const controls = {
     selected: `${fill(white)}border:4px solid ${brand};border-radius:50%;`,
     dotStyle: `${fill("#1379e3")}border:3px solid ${white};border-radius:50%;box-shadow:0 0 0 6px #1379e340;`,
   },
+
+  mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;box-shadow:var(--shadow-high)` },
 } satisfies Record<string, StyleBlocks>;
 
 /** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */

@@ -1,10 +1,10 @@
 import type { StyleBlocks } from "../blocks";
-import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
+import { black, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
 import { card, centred, cover, dimmed, fill, gap, justified, line, lines, pad, round, row, size } from "../shapes";
-import { framed, picker } from "./shapes";
+import { picker } from "./shapes";
 
-/** Office planning, the tally of missing days, and the weekly working plan. */
-export const planning = {
+/** Office planning, and the tally of missing days. */
+export const officeplan = {
   lunvikAboutText: { text: `white-space:pre-line;${justified}` },
   lunvikButton: { container: "width:100%", caption: regular(16) },
   lunvikCapacity: { text: medium(12, grey) },
@@ -44,7 +44,6 @@ export const planning = {
   /** The bar with the arrows of a week or a day. */
   lunvikSteps: { container: `${row}justify-content:space-between` },
   lunvikStep: { container: "flex:1;align-items:center;justify-content:center;min-height:44px" },
-  lunvikPerson: { container: "flex-direction:row-reverse;justify-content:space-between;min-height:52px" },
   lunvikState: { container: "min-height:28px" },
   lunvikTeamRow: { container: `${gap(12)}min-height:52px;${pad(8, 0)}border-bottom:1px solid ${rule}` },
   lunvikBuilding: { container: "justify-content:center;min-height:52px" },
@@ -96,15 +95,5 @@ export const planning = {
   tallyPlanYesButtonBigText: {
     container: `flex:1;${fill(brand)}border-color:${brand}`,
     caption: regular(16, white),
-  },
-
-  planDay: { container: `align-items:flex-start;${gap(8)}border-top:1px solid ${rule};padding-top:8px` },
-  planDayIcon: { icon: `font-size:20px;color:${grey}` },
-  planDaySign: { container: "flex:none;width:44px;min-height:44px;align-items:center;justify-content:center" },
-  planHours: { container: "flex:1;min-width:0" },
-  locationText: { text: `color:${grey}` },
-  qdxWorkingPlanContainer: { container: `${framed}${gap(8)}margin-bottom:12px;${pad(12, 16)}` },
-  qdxWorkingPlanDropdown: {
-    container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${line(pale)}${round(4)}`,
   },
 } satisfies Record<string, StyleBlocks>;
