@@ -4,11 +4,11 @@ import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
-/** A conversation. It lives as long as its page, and only there. */
+/** A conversation. It is never stored: closing the page ends it. */
 export class ChatBotViewModel extends Entity {
   /** What stands in the text box. */
   Message = "";
-  /** Whether there was an answer yet; until then, the page says what one can ask. */
+  /** Whether an answer has come; until then, the page says what can be asked. */
   ChatStarted = false;
   /** Whether an answer is on its way. */
   Loading = false;
@@ -23,7 +23,7 @@ export class ChatbotResponseMessages extends Entity {
 
 export const showChat = () => open("Kalto_Assistant.Chat_Mobile", { Chat: create(ChatBotViewModel) });
 
-/** Asks what stands in the text box. It stays there until its answer has come, so that one can ask again. */
+/** Sends the question in the text box. It stays there until its answer comes: a failed one can be sent again. */
 export async function ACT_SubmitMessage_Mobile(chat: ChatBotViewModel): Promise<void> {
   const { Message, Entries } = chat;
   const entry = create(ChatbotResponseMessages, { Input: Message });
@@ -37,7 +37,7 @@ export async function ACT_SubmitMessage_Mobile(chat: ChatBotViewModel): Promise<
     change(chat, { Loading: false, Entries });
     throw error;
   }
-  // The answer stands, whatever becomes of this.
+  // This only counts the answer: the user need not know when it fails.
   await server.assistant.followUp().catch(console.warn);
 }
 

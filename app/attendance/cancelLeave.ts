@@ -29,7 +29,7 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
     answer = await server.leave.cancel({ RequestNumber });
   } catch (error) {
     console.warn(error);
-    // Only the answer may have been lost: then the list shows it.
+    // The request may be cancelled though the answer was lost: a fresh list shows it.
     refresh(MyRequestsDashboardItem);
     return toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
   }

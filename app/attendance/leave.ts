@@ -12,7 +12,7 @@ import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
  * `MyRequestsDashboardItem`: whoever changes a request refreshes it.
  */
 
-/** The days that are left of this year's quota, which that of the first group is. */
+/** The days left of this year's quota, which the server sends with the first type of leave. */
 export const DS_LeaveRequestDashboardQutoa = () =>
   counter(quotaFailed, async () => {
     const [first] = sortBy((await server.leave.types()).LeaveTypes, ({ AWART }) => AWART);
@@ -35,7 +35,7 @@ export const DS_LeaveRequestDashboardAwaitingApproval = () =>
 export const DS_LeaveRequestNotYetHappend = () => newestFirst(searchAhead(["5"]));
 export const DS_LeaveRequestAwaitingApporval = () => newestFirst(server.leave.search({}));
 
-/** All of the last twelve months. */
+/** All requests of the last twelve months. */
 export function DS_LeaveRequestHistory(): Promise<LeaveRequestSearchItem[]> {
   const now = new Date();
   return newestFirst(search(new Date(new Date(now).setFullYear(now.getFullYear() - 1)), now));
@@ -47,7 +47,7 @@ export const DS_LeaveRequestDayCount = ({ RequestNumber }: LeaveRequestSearchIte
 const search = (BeginDateHistory: Date, EndDateHistory: Date) =>
   server.leave.search({ BeginDateHistory, EndDateHistory });
 
-/** Approved leave that has yet to begin: in December, too, when it begins in January. */
+/** Approved leave that has yet to begin, this year or next. */
 async function searchAhead(approved: readonly string[]): Promise<LeaveRequestSearchItem[]> {
   const now = new Date();
   const found = await search(now, endOf("year", now, 1));

@@ -72,7 +72,7 @@ page("Kalto_Mobile.WorkHoliday_Overview", {
   content: () => {
     const year = formatDate(new Date(), "yyyy");
     const holidays = DS_WorkHolidays("OfficialHoliday");
-    // From November on, all that are to come are those of the next year.
+    // After the last holiday of a year, the list begins with the next year's.
     const coming = formatDate(holidays[0]?.StartDate ?? new Date(), "yyyy");
     return (
       <Container class={["spacingInnerMedium", "gapMedium"]}>

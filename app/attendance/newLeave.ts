@@ -15,7 +15,7 @@ import {
   type Reason,
 } from "./views";
 
-/** Begins a request: all that can be chosen on the way comes at once. */
+/** Begins a request, and fetches all that its steps let the user choose from. */
 export async function DS_NewLeaveRequestViewModel(): Promise<NewLeaveRequestViewModel> {
   const LeaveTypeResponse = await server.leave
     .types()
@@ -37,7 +37,7 @@ export async function ACT_ChooseLeaveSubType(LeaveType: LeaveType, view: NewLeav
   await open("Kalto_Mobile.LeaveRequest_NewRequest_Step2", { NewLeaveRequestViewModel: view });
 }
 
-/** Another type begins anew with the reason, and by the day there are no hours. */
+/** Choosing another type clears the reason; leave by the day has no hours. */
 export async function ACT_ShowNewRequestDetails(type: LeaveSubType, view: NewLeaveRequestViewModel): Promise<void> {
   change(view, { LeaveSubType: type, ZHRPTS_SUBTXT: undefined, StartDate: startOf("day", new Date()) });
   if (!isHourly(view)) change(view, { StartTime: undefined, EndTime: undefined });
@@ -45,7 +45,7 @@ export async function ACT_ShowNewRequestDetails(type: LeaveSubType, view: NewLea
   await open("Kalto_Mobile.LeaveRequest_NewRequest_Step2_2", { NewLeaveRequestViewModel: view }, titled(view));
 }
 
-/** Goes on with a reason or, as `ACT_ShowNewRequestDetails_3`, without one. */
+/** Goes on with the chosen reason, or without one: the business calls that `ACT_ShowNewRequestDetails_3`. */
 export async function ACT_ShowNewRequestDetails_2(reason: Reason | undefined, view: NewLeaveRequestViewModel) {
   view.ZHRPTS_SUBTXT = reason;
   await showDates(view);
@@ -64,7 +64,7 @@ export async function ACT_SendNewLeaveRequest(view: NewLeaveRequestViewModel): P
   await open("Kalto_Mobile.LeaveRequest_NewRequest_Step4_BlueCollar", { NewLeaveRequestViewModel: view });
 }
 
-/** The server offers foremen to those alone who must choose one. */
+/** The server sends foremen only to users who must choose one. */
 const SUB_CheckHasManagers = ({ LeaveTypeResponse }: NewLeaveRequestViewModel) =>
   LeaveTypeResponse.LeaveTypeManagers.length > 0;
 
@@ -90,7 +90,7 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
     answer = await withProgress("", true, () => server.leave.create(asked));
   } catch (error) {
     console.warn(error);
-    // Only the answer may have been lost: then the counters show it.
+    // The request may have arrived though the answer was lost: fresh counters show it.
     refresh(MyRequestsDashboardItem);
     return toast([
       "İzin talebiniz gönderilemedi, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
@@ -100,7 +100,7 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
   if (answer.MessageType !== "Success")
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
   refresh(MyRequestsDashboardItem);
-  // Once it is sent, no way leads back to sending it again.
+  // The steps are closed, so that nobody goes back and sends the request twice.
   await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: steps });
 }
 

@@ -126,7 +126,7 @@ interface ChoiceProps<T> {
   children?: ComponentChildren;
 }
 
-/** A step on which one thing is chosen, which leads to the next. */
+/** A step on which one thing is chosen; the choice leads to the next step. */
 const Choice = <T,>({ prompt, among, text, onTap, may = employees, children }: ChoiceProps<T>) => (
   <Step prompt={prompt}>
     {children}

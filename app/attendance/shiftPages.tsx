@@ -93,7 +93,7 @@ const Days = ({ of: plan, title }: { of: ShiftPlan; title: (day: Day) => string 
   </ListView>
 );
 
-/** What the user has said to the week, or the two ways to say it. */
+/** The user's answer to the plan of the week, or the two buttons to give it. */
 const State = ({ of: week }: { of: Week | undefined }) => {
   const response = DS_GetFendroShiftPlanStatus(week);
   return response ? (

@@ -20,7 +20,7 @@ export class SelectWeeksforMobile extends Entity {
   SelectWeeksforMobile_Week = one(() => Week);
 }
 
-/** From today on. */
+/** The plan from today on. */
 export const DS_ShiftPlanViewModel = () => loadPlan(new Date(), setting("Kalto_Web.ShiftPlanDaysToRetrieve"));
 
 /** Begins with the week that the server names, and brings the others to choose from. */
@@ -30,8 +30,8 @@ export async function DS_GetFendroShiftResponse(): Promise<SelectWeeksforMobile>
 }
 
 /**
- * With its week: another one may be chosen while it is on its way, and people answer what they see. Of the week
- * that the server names, the business calls it `DS_FendroShiftPlanViewModel`.
+ * The plan of the chosen week, together with the week: the user may choose another one before the plan comes, and
+ * must answer the plan on the screen. For the first week, the business calls this `DS_FendroShiftPlanViewModel`.
  */
 export const DS_FendroShiftPlan_FilteredbyWeek = async ({ SelectWeeksforMobile_Week: week }: SelectWeeksforMobile) => ({
   ...(await loadPlan(week?.BeginDate ?? new Date(), lastOfWeek)),
@@ -45,7 +45,7 @@ export const weeks = () =>
     return [week, `${formatDay(BeginDate)} - ${formatDay(startOf("day", BeginDate, lastOfWeek))}`] as const;
   });
 
-/** What the user says to a week; nothing when nobody has asked. */
+/** The user's answer to the plan of a week; nothing when nobody has asked for one. */
 export const DS_GetFendroShiftPlanStatus = (week: Week | undefined) =>
   sortBy(
     find(Response, ({ Response_Week, Status }) => Response_Week === week && Status !== "Deactive"),
@@ -69,7 +69,7 @@ async function answer(response: Response, Status: "Accepted" | "Denied"): Promis
   await synchronise([response]);
 }
 
-/** So many days after the first. */
+/** The last day of a week, counted from the first. */
 const lastOfWeek = 6;
 
 async function loadPlan(StartDate: Date, days: number): Promise<ShiftPlan> {

@@ -23,7 +23,7 @@ export class NewLeaveRequestViewModel extends Entity {
   ZHRPTS_SUBTXT?: Reason = undefined;
   StartDate = date();
   EndDate = date();
-  /** Of leave by the hour. */
+  /** Only leave by the hour has times. */
   StartTime = date();
   EndTime = date();
   Comment = "";

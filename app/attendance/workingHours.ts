@@ -34,7 +34,7 @@ export async function DS_CalendarItems({
   }
 }
 
-/** With their day: another one may be chosen while they are on their way. */
+/** The punches of the chosen day, together with the day: the user may choose another one before they come. */
 export const DS_PunchTimes = async ({ SelectedDate }: PunchTimesOverviewViewModel) => ({
   ...(await server.workingHours.punches({ Date: formatDay(SelectedDate) }).catch(saying(failed))),
   day: SelectedDate,
@@ -46,7 +46,7 @@ export const OCH_Date = (view: PunchTimesOverviewViewModel) => showMonth(view, v
 export const OCH_PunchTimes_DateMonth = (view: PunchTimesOverviewViewModel, later: 1 | -1) =>
   showMonth(view, view.StartDate, later);
 
-/** Commits it, which fetches what belongs to the month and the day. */
+/** Committing the view fetches the marks of the month and the punches of the day. */
 async function showMonth(view: PunchTimesOverviewViewModel, day = new Date(), later = 0): Promise<void> {
   change(view, monthOf(day, later));
   await commit(view);

@@ -104,7 +104,7 @@ const Code = ({ of: coupon, isOutOfReach }: { of: AccountEmployeeBenefit; isOutO
   <>
     <Text class="benefitDone" text={typeOf(coupon.AccountEmployeeBenefit_EmployeeBenefit)} />
     <QrCode class="benefitCodePicture" text={coupon.QRCode} label={["Kuponun QR kodu", "The coupon's QR code"]} />
-    {/* For a desk without a camera, in groups that can be read out. */}
+    {/* Desks without a camera type the code: groups of four are easier to read out. */}
     <Text class="benefitCodeText" text={coupon.QRCode.replace(/.{4}(?=.)/g, "$& ")} />
     {isOutOfReach && (
       <Text

@@ -8,7 +8,7 @@ import type { ShownCoupon } from "./views";
 export const DS_AccountEmployeeOnDate = () => ownCoupons("active");
 export const DS_AccountEmployeePast = () => ownCoupons("past");
 
-/** What the phone has is there at once, and stays while the server is asked and when it can't be. */
+/** Fetches the coupons. Meanwhile, and when the server can't be reached, the page shows those on the phone. */
 export async function OL_Benefit(): Promise<void> {
   try {
     await synchronise([]);
@@ -19,7 +19,7 @@ export async function OL_Benefit(): Promise<void> {
   refresh(AccountEmployeeBenefit);
 }
 
-/** Whether the coupon on the screen was handed over meanwhile. Without an answer it stays as it is, ready to be scanned. */
+/** Whether the coupon on the screen was handed over meanwhile. Without an answer, its code can still be scanned. */
 export async function DS_AccountEmployeeBenefit(coupon: AccountEmployeeBenefit, shown: ShownCoupon): Promise<void> {
   try {
     coupon.Visible = await server.benefits.isDelivered({ QrCode: coupon.QRCode });

@@ -5,7 +5,7 @@ import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { AccountWithBenefit, BenefitCoupons, EmployeeHelpOverview } from "./views";
 
-/** What the business names apart for the two sites (`…`, `…_Tilvan`) is one here, with the site as a parameter. */
+/** The business has one flow for each site (`…` and `…_Tilvan`); here it is one flow with the site as a parameter. */
 
 export const searchPages = {
   main: "Kalto_Benefit_Mobile.EmployeeSearch_View",

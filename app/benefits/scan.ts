@@ -19,7 +19,7 @@ export async function ACT_QRConfirm(view: LinkSampleNumberViewModel): Promise<vo
   const { QRCode, id: Attempt } = view;
   const handOver = () => server.benefits.deliverByCode({ QRCode, Attempt });
   const isDone = await withProgress("", true, handOver).catch((error) => {
-    // It may have been done: the same question asks again, and the server knows it by the attempt.
+    // The coupon may be handed over though the answer was lost: on a second try, the server recognises the attempt.
     view.QRPopup = true;
     throw error;
   });

@@ -40,7 +40,7 @@ page("Kalto_Benefit_Mobile.ScanQRCode", {
   ),
 });
 
-/** Read at arm's length, by somebody with a queue before them. */
+/** Large and short: staff read it at arm's length, with a queue waiting. */
 const Question = ({ of: view }: { of: LinkSampleNumberViewModel }) => {
   const day = formatDay(view.StartDate);
   const [turkish, english] = couponTypes[view.CouponType];

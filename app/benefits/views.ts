@@ -7,7 +7,7 @@ export class ShownCoupon extends Entity {
   IsOutOfReach = false;
 }
 
-/** Whom the staff of a site search for. */
+/** The staff's search for people with coupons at a site. */
 export class EmployeeHelpOverview extends Entity {
   Search = "";
   Site: CouponSite = "main";
@@ -34,6 +34,6 @@ export class LinkSampleNumberViewModel extends Entity {
   QRCode = "";
   CouponType: CouponType = "Meal";
   StartDate = date();
-  /** Whether to hand it over is being asked. */
+  /** Whether the user is being asked to hand it over. */
   QRPopup = false;
 }

@@ -46,7 +46,7 @@ interface Year {
 }
 
 interface Month {
-  /** Which one it is; nothing where the server has sent a number that no month has. */
+  /** Missing where the server has sent a number that no month has. */
   Name?: SalesBonusMonth;
   Total: number;
   Items: AnsweredYear["Months"][number]["Items"];
@@ -66,17 +66,17 @@ export async function NAV_SalesBonusOverview(): Promise<void> {
 export async function OCH_SalesBonusAfterSelect(year: SelectableYear, view: SalesBonusViewModel): Promise<void> {
   view.SelectableYear = year;
   await DS_SalesBonus(view);
-  // Somebody who went back and chose another one gets that one's page.
+  // The user may have gone back and chosen another year: only the last choice opens its page.
   if (view.SelectableYear === year)
     await open("Kalto_SalesBonusMobile.SalesBonus_Overview", { SalesBonusViewModel: view });
 }
 
-/** Loads the chosen year. Until it is there, nothing is shown: figures of another year would pass for its own. */
+/** Loads the chosen year. The old figures go at once: they would pass for those of the new year. */
 export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   const { SelectableYear } = view;
   change(view, { State: "loading", Year: undefined });
   if (!SelectableYear) return;
-  // An answer that comes after another year was chosen is not for this page.
+  // An answer that comes after another year was chosen is dropped.
   const settle = (found: Partial<Pick<SalesBonusViewModel, "State" | "Year">>) => {
     if (view.SelectableYear === SelectableYear) change(view, found);
   };
@@ -94,7 +94,7 @@ export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   }
   const { MONTHAVG, Months } = answer.Year;
   const ordered = sortBy(Months, ({ MONTHNUMERIC }) => MONTHNUMERIC);
-  // Asked for at the same moment, they travel together.
+  // Calls made at the same moment travel in one request.
   const totals = await Promise.all(ordered.map((Items) => server.bonus.monthTotal({ Items }))).catch((error) => {
     settle({ State: "failed" });
     throw error;

@@ -7,13 +7,13 @@ import { create, find, first, forget, refresh, sortBy } from "../runtime/objects
 import { type Answer, server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 
-/** What somebody thinks of a menu while they write it. */
+/** The rating of a menu while it is being written. */
 export class MenuRating extends Entity {
   Rating = number();
   Comment = "";
 }
 
-/** Opens the menu of the cafeteria that the user has chosen before, on whichever phone. */
+/** Opens the menu of the cafeteria that the user chose last, on this phone or another. */
 export async function NAV_Restaurant(): Promise<void> {
   const isChosen = await server.cafeteria.choice();
   const location = currentProfile()?.Profile_DinningHallLocation;
@@ -26,7 +26,7 @@ export async function OL_DiningHallLocation(): Promise<Answer<"cafeteria", "loca
     return await server.cafeteria.locations();
   } catch (error) {
     console.warn("An error occured refreshing restaurant view.");
-    // The page must not say that there are no cafeterias.
+    // An empty list would say that there are no cafeterias.
     throw error;
   }
 }
@@ -54,7 +54,7 @@ async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
 export const DS_MealCurrentMenu = async (menu: Menu) =>
   sortBy(await server.cafeteria.meals(named(menu)), ({ Line }) => Line);
 
-/** A rating to write, while the user has given none for this menu. */
+/** A rating to fill in; nothing when the user has already rated this menu. */
 export const DS_ReviewMenu = async (menu: Menu): Promise<MenuRating | undefined> =>
   (await server.cafeteria.isRated(named(menu))) ? undefined : DS_CreateMealRating();
 
@@ -67,7 +67,7 @@ export async function ACT_SaveRating({ Rating, Comment }: MenuRating, menu: Menu
       ? ["Bizi değerlendirdiğiniz için teşekkür ederiz!", "Thanks for your review!"]
       : ["Bu menüyü daha önce değerlendirdiniz.", "You have already reviewed this menu."],
   );
-  // The menu's page offers no other rating then.
+  // The menu's page then no longer asks for a rating.
   refresh(menu);
   closePages("Kalto_Mobile.MenuRating_View");
 }

@@ -14,7 +14,7 @@ type Props = {
   children?: ComponentChildren;
 } & ({ of: DocumentView; at: "SelectedDate" } | { of: BlueCollarPerformanceViewModel; at: "DATE" });
 
-/** Asks for the period of a document, among those of which the user has one. Without any, what follows is left out. */
+/** Asks for the period of a document, among those that have one. When there is none, `children` are left out. */
 export const PeriodField = ({ source, may, children, ...field }: Props) => (
   <DataView source={source} may={may} loading={<Loading />}>
     {(periods) =>

@@ -15,7 +15,7 @@ export const DS_PayslipList = (): Month[] =>
     (key) => [key, `${key.slice(0, 4)}-${key.slice(4)}`],
   );
 
-/** Those of which the user has a letter; what the business calls `DS_SalaryList` and `DS_BonusList`. */
+/** The months for which the user has a letter; what the business calls `DS_SalaryList` and `DS_BonusList`. */
 export async function DS_LetterMonths(name: "Salary" | "BonusLetter", failed: Wording): Promise<Month[]> {
   const months = await server.documents.months({ name }).catch(saying(failed));
   const newest = sortBy(months, ({ Year, Month }) => Number(Year) * 12 + Number(Month), "down");

@@ -6,7 +6,7 @@ import { open } from "../runtime/stack";
 
 type Viewer = "Kalto_Mobile.Payslip_View" | "Kalto_Performance.BlueCollarPerformance_View";
 
-/** Shows a PDF that came in Base64. Its file has one name for all of a kind, and goes when the page closes. */
+/** Shows a PDF that came in Base64. All of a kind share one file, which is deleted when the page closes. */
 export async function showPdf(file: string, contents: string, page: Viewer): Promise<void> {
   try {
     await writeFile(file, "DocumentsDirectory", contents, false);

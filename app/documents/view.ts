@@ -4,7 +4,7 @@ import { Entity } from "../../model/entity";
 export class DocumentView extends Entity {
   /** The month: yyyyMM of a payslip, yyyy-MM of a letter. */
   SelectedDate = "";
-  /** That the user keeps what they read to themselves. */
+  /** Whether the user has promised to keep the document to themselves. */
   AgreementCheckbox = false;
   /** Where the code went, and what the user typed. */
   PhoneNumber = "";

@@ -7,10 +7,10 @@ import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
-/** Each showing of a letter is counted, besides the tap that starts it. */
+/** Counts each showing of a letter, in addition to the tap that starts the feature. */
 const counted = <Args extends unknown[]>(show: (...args: Args) => unknown) => launcher("Çalışma Belgesi", show);
 
-/** Shows the user's letter: the one on this phone while it is valid, without a connection, too; else a new one. */
+/** Shows the letter on this phone while it is valid, even without a connection; else a new one. */
 export const NAV_ViewWorkPermissionLetter_2 = counted(async () => {
   const letter = validLetter() ?? (await newLetter());
   if (!letter) return;
@@ -18,7 +18,7 @@ export const NAV_ViewWorkPermissionLetter_2 = counted(async () => {
   await open("Kalto_Mobile.WorkPermissionLetter", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });
 });
 
-/** Hands it to the phone's own viewer. It may have expired since its page was opened. */
+/** Hands the letter to the phone's own viewer, or a new one if it has expired since its page was opened. */
 export async function ACT_DownloadWorkPermissionLetter(): Promise<void> {
   const valid = validLetter();
   if (valid) return ACT_ViewCachedWorkPermissionLetter(valid);

@@ -8,11 +8,11 @@ import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { invalid, showProblem } from "../runtime/validation";
 
-/** A report in confidence. It is never stored: the phone keeps it no longer than its page, and hands it over itself. */
+/** A confidential report. It is never stored on the phone: closing its page deletes it. */
 export class EthicalFeedback extends Entity {
   Title = "";
   Description = "";
-  /** Opens the ways to a picture. */
+  /** Whether the sheet to add a picture is open. */
   ButtonTriggerStatus = false;
 }
 
@@ -25,7 +25,7 @@ const form = "Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit";
 
 export const DS_EthicalFeedbackImage = (feedback: EthicalFeedback) => picturesOf(EthicalFeedbackImage, feedback);
 
-/** From the library or the camera. Whoever chooses none may still want the other way. */
+/** From the library or the camera. The sheet stays open when no picture was chosen: the user may want the other way. */
 export async function ACT_Mobile_UploadEthicalFeedbackImage(feedback: EthicalFeedback, source: PictureSource) {
   if (await addToForm(EthicalFeedbackImage, feedback, source, "medium")) feedback.ButtonTriggerStatus = false;
 }

@@ -14,7 +14,7 @@ interface Props {
   of: ExpenseEntryViewModel;
   /** The sum stays in sight at the foot of a page; its parts would leave no room there when texts are large. */
   shows: "sum" | "parts";
-  /** What one is about to spend from. */
+  /** The budget that the expense counts against. */
   budget?: Budget;
 }
 

@@ -87,7 +87,7 @@ export const choices = {
 
 export type Chosen = keyof typeof choices;
 
-/** The flows `OCH_Expense…Mobile`: only another company has more to do. */
+/** The flows `OCH_Expense…Mobile` in one; only choosing a company does more. */
 export async function pick(at: Chosen, item: Item, view: ExpenseEntryViewModel): Promise<void> {
   if (at === "FaturaSirketi") return OCH_ExpenseCompanyMobile(item, view);
   const { sets }: Choice = choices[at];

@@ -18,12 +18,12 @@ export const NAV_ExpenseFormMobile = launcher("Masraf Girişi", async () => {
 
 export const isHome = (currency: Item | undefined) => currency?.Text === "TL";
 
-/** Tells what the back end has said against it. */
+/** Shows why the back end has refused a request. */
 export async function reportAnswer({ Message }: { Message: string }): Promise<void> {
   await fail([Message, `ZELTA Error: ${Message}`]);
 }
 
-/** Nothing of the old company may stay, also when the new one's answer doesn't come. */
+/** Clears what belongs to the old company first: it must not stay when the new one's data can't be fetched. */
 export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntryViewModel): Promise<void> {
   change(view, {
     FaturaSirketi: company,
@@ -58,7 +58,7 @@ export async function NAV_ExpenseFormPage2Mobile(view: ExpenseEntryViewModel): P
 
 export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
 
-/** Whoever leaves the request loses the receipts that are saved in it. */
+/** Asks before the request is left, since its saved receipts are lost then. */
 export const mayLeave = async ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
   !Lines.length ||
   ask(["Kaydettiğiniz harcamalar silinecek.", "The expenses that you have saved will be lost."], {

@@ -11,7 +11,7 @@ import { type Budget, type Expense, type ExpenseEntryExpenseModel, ExpenseEntryV
 
 const overview = "Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile";
 
-/** Begins a line, with what it can be and what the currency costs today. */
+/** Begins a line: fetches what can be chosen for it, and today's exchange rate. */
 export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel): Promise<void> {
   const answer = await withProgress("", true, () =>
     server.expenses.formLoadDetail({ ParaBirimi: codeOf(header.ParaBirimi) }),
@@ -21,7 +21,7 @@ export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel):
     return void (await fail(["Bu para biriminin kuru alınamadı.", "There is no exchange rate for this currency."]));
   header.ExpenseEntryFormLoadDetailResponse = answer;
   setTotals(header);
-  // Nothing else leads back to the saved lines.
+  // Their page goes under the new line's: going back is the only way to the saved lines.
   if (header.Request.Lines.length) await showLines(header);
   const { Request, ExpenseEntryExpenseCenterResponse, PypVisibility } = header;
   const { FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject } = header;
@@ -122,7 +122,7 @@ export const DS_ExpenseList = ({ Request }: ExpenseEntryViewModel): Expense[] =>
     ({ DocumentDate }) => DocumentDate,
   );
 
-/** Sends the request. It is named, so that a second try after a lost answer does not claim anything twice. */
+/** Sends the request with its id, so that a second try after a lost answer does not claim anything twice. */
 export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel): Promise<void> {
   const { Request } = header;
   const answer = await withProgress("", true, () =>
@@ -170,7 +170,7 @@ const toItem = (saved: ExpenseEntryExpenseModel, place: number) => ({
   KDVOran_T: saved.KDVName,
 });
 
-/** Nothing of rows that are hidden. */
+/** The values to send; fields that the form hides are sent empty. */
 function savedValues(view: ExpenseEntryViewModel): ExpenseEntryExpenseModel {
   const { DocumentDate, SerialNumber, OrderNumber, Firm, Description, ExpenseTypeVisibility, isRent } = view;
   const plate = ExpenseTypeVisibility && !isRent ? view.PlakaObject : undefined;
@@ -213,7 +213,7 @@ function setTotals(header: ExpenseEntryViewModel): void {
   change(header, { TotalAmount: totals?.gross, TotalAmountWithoutKDV: totals?.net, KDVAmount: totals?.vat });
 }
 
-/** The page with the lines stands on the stack once, whichever way leads there. */
+/** Shows the saved lines: goes back to their page when it is open already, so that it never lies there twice. */
 async function showLines(header: ExpenseEntryViewModel): Promise<void> {
   const close = "Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile";
   if (stack.peek().some(({ name }) => name === overview)) closePages(close);

@@ -24,7 +24,7 @@ interface Feature {
   section?: "others" | "none";
   /** Each start is counted under this label. Without one it is not, or the flow itself counts it. */
   label?: string;
-  /** How much waits for the user there, as the Apps page tells. */
+  /** Counts what waits for the user there; the Apps page shows it. */
   waiting?: () => Promise<SurveyCheck>;
   /** The setting with the address that it leads to: without one, nobody sees it. */
   address?: "AcademyPortal" | "LearningPlatform" | "TransferSite";
@@ -185,7 +185,7 @@ export const features = {
     icon: icons.signal,
     may: ["SalesBonusUser"],
   },
-  /** Its name notwithstanding, it serves the academy of the group company Grivo; the group's own portal comes next. */
+  /** Despite its name, it opens the academy of the group company Grivo; the group's own portal comes next. */
   NAV_TarvenAcademy: {
     key: "GrivoAcademy",
     label: "Grivo Akademi",

@@ -21,7 +21,7 @@ export class NotificationView extends Entity {
 
 export const DS_NotificationView = () => create(NotificationView);
 
-/** The server's list. Whatever changes the unread counter has it listed again. */
+/** The server's list. It is fetched again whenever the unread counter changes. */
 export async function DS_Notifications(
   view: NotificationView,
   unread: UnreadCounter,
@@ -91,7 +91,7 @@ export async function ACT_DeleteAllNotifications({ Messages }: NotificationView)
 export const ACT_SendDisasterData_Safe = (message: MessageMobile) => answerDisaster(message, true);
 export const ACT_SendDisasterData_Unsafe = (message: MessageMobile) => answerDisaster(message, false);
 
-/** Whether somebody is safe counts more than where they are: the answer goes without a place when the phone gives none. */
+/** Sends the answer without a position when the phone gives none: that somebody is safe counts more than where. */
 async function answerDisaster(message: MessageMobile, IsSafe: boolean) {
   await server.inbox.markRead(named(message));
   const CurrentGeolocation = await ownPosition();

@@ -100,7 +100,7 @@ function Message({ of: message, view }: Props) {
         view={view}
         icon={MessageType === "Campaign" ? icons.gift : icons.news}
         title={[item.TitleTr, item.TitleEng]}
-        // Of one whose days are over, a tap only says that it was read.
+        // News whose days are over can only be marked as read.
         onTap={isOver && message.isRead ? undefined : () => show(message)}
       >
         <Text class="textParagraph" text={isOver ? [`${kind[0]} · sona erdi`, `${kind[1]} · ended`] : kind} />

@@ -13,14 +13,14 @@ import { OTE_RefreshNotifications } from "./unread";
 
 export async function OL_LandingPage(): Promise<void> {
   followPushes();
-  // The user may take their time with the question whether they want notifications.
+  // Not awaited: the user may take their time to allow notifications.
   void registerForPushes();
   await TIM_HomeNative();
 }
 
 /** Brings the page up to date for somebody who comes back to an app that was left open. */
 export async function TIM_HomeNative(): Promise<void> {
-  // The user was told that it will be sent later.
+  // What could not be sent goes now: the user was told that it is sent later.
   void sendLeftBehind().catch(console.warn);
   if (Date.now() - broughtAt < 5 * 60 * 1000) return;
   broughtAt = Date.now();
@@ -35,7 +35,7 @@ export async function TIM_HomeNative(): Promise<void> {
   }
 }
 
-/** The start-up road has just brought everything. */
+/** When the page was last brought up to date: the start-up road has just done it. */
 let broughtAt = Date.now();
 
 async function registerForPushes() {

@@ -118,7 +118,7 @@ function SNIP_LandingPageApps({ of: application }: { of: QuickAccessApp["Applica
   ) : null;
 }
 
-/** Only while there is one to answer. */
+/** Leads to the surveys, while there is one to answer. */
 const Surveys = () => (
   <DataView source={DS_CheckSurveysForIcon} of={SurveyCheck} may={features.DS_CheckSurveys.may}>
     {({ Count }) =>
@@ -202,14 +202,14 @@ const Dates = ({ title, of: type, showAll }: DatesProps) => (
 interface SectionProps<T> {
   class: Classes;
   title: Wording;
-  /** The way to more of it, if there is one. */
+  /** The caption of the button that leads to more. */
   link?: Wording;
   onTap: false | (() => unknown);
   of: readonly T[];
   children: (items: readonly T[]) => ComponentChildren;
 }
 
-/** A part of the page under a title; without anything to show there is none. */
+/** A part of the page under a title; it is left out when there is nothing to show. */
 const Section = <T,>({
   title,
   link = ["Tümünü gör", "See all"],

@@ -32,7 +32,7 @@ function listen() {
     const { kind, message } = fromJson(data);
     if (kind === "push") void runFlow(() => receive(notificationOf(message)));
   });
-  // While the phone was offline or asleep, it heard of nothing.
+  // The phone has missed what came while it was offline or asleep.
   events.addEventListener("open", OTE_RefreshNotifications);
   // Browsers try again after a lost connection, but not after a refusal, which a proxy gives while the server is down.
   events.addEventListener("error", () => {

@@ -13,7 +13,7 @@ export function DS_QuickAccessApps(): QuickAccessApp[] {
     .slice(0, 6);
 }
 
-/** What may take the place of a tile: everything that has none. */
+/** What can replace a tile: every feature that has no tile yet. */
 export function DS_QuickAccessApp_Config(): QuickAccessApp[] {
   const taken = DS_QuickAccessApps().map(({ Application }) => Application);
   return find(QuickAccessApp, { Platform: "Config" }).filter(
@@ -22,8 +22,8 @@ export function DS_QuickAccessApp_Config(): QuickAccessApp[] {
 }
 
 /**
- * Gives a tile another feature; it keeps its place. From then on the user's tiles are a choice: they come first,
- * so that a feature that the app or the user's roles bring later waits among the choices.
+ * Replaces a tile by another in the same place. All shown tiles are then numbered before the others: a feature that
+ * an update or a new role brings later must not push out what the user has chosen.
  */
 export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: QuickAccessApp): Promise<void> {
   const shown = DS_QuickAccessApps();
@@ -41,7 +41,7 @@ export async function ACT_ChangeQuickAccessApp(tile: QuickAccessApp, choice: Qui
 
 const ownTiles = () => sortBy(find(QuickAccessApp, { Platform: "Mobile" }), ({ Index }) => Index);
 
-/** Leads to the pages where one exchanges tiles. */
+/** Opens the pages on which the user replaces tiles. */
 export async function ACT_CreateAppOptions(): Promise<void> {
   if (!first(QuickAccessApp, { Platform: "Mobile" })) await server.startup.seedQuickAccess();
   await open("Kalto_Mobile.QuickAccessApp_User");

@@ -17,7 +17,7 @@ page("Kalto_Mobile.QuickAccessApp_User", {
   content: () => (
     <Tiles
       hint={["Değiştirmek istediğiniz uygulamayı seçin.", "Choose the app that you want to change."]}
-      // Without anything to take its place, no tile is offered.
+      // No tile is offered when there is nothing to replace it.
       find={() => (DS_QuickAccessApp_Config().length ? DS_QuickAccessApps() : [])}
       onTap={(tile) => open("Kalto_Mobile.QuickAccessApp_Options", { OldQuickAccessApp: tile })}
     />

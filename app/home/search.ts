@@ -3,7 +3,7 @@ import { FacebookViewModel } from "../patterns/threeLetters";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 
-/** Opens the search of the chosen category with what was typed. Only the announcements keep to the same text. */
+/** Opens the search of the chosen category with what was typed. Only that of the announcements shares the text box. */
 export function ACT_LandingPage_SelectSearchPage(view: AnnouncementView): Promise<void> | undefined {
   const { Search, SearchPage } = view;
   if (SearchPage === "Search_in_people") {

@@ -44,7 +44,7 @@ page("Kalto_Mobile.Home_Search", {
   ),
 });
 
-/** Where a keyword can be looked for; before there is one, how this works. */
+/** The places to search for the typed keyword; before there is one, a hint how the search works. */
 const Ways = ({ of: view }: { of: AnnouncementView }) =>
   view.Search.trim() ? (
     <ListView

@@ -7,7 +7,7 @@ import { server } from "../runtime/server";
 
 /** The question about next week's shifts over the landing page. */
 export class ShiftPopupViewModel extends Entity {
-  /** Whether it is to be shown. */
+  /** Despite its name: whether the question is shown. */
   PopupOff = false;
   ShiftPopupViewModel_Profile = one(() => Profile);
 }
@@ -18,7 +18,7 @@ export const DS_ShiftPopupViewModel = async (): Promise<ShiftPopupViewModel> =>
     ShiftPopupViewModel_Profile: currentProfile(),
   });
 
-/** Not now: the server has the question come again. */
+/** The user declines for now; the server has the question shown again later. */
 export async function ACT_ShiftPopupNoButton(view: ShiftPopupViewModel): Promise<void> {
   view.PopupOff = false;
   await server.weeklyShifts.popupDeclined();

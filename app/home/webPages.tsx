@@ -23,7 +23,7 @@ page(
   webPage(["Grivo Akademi", "Grivo Academy"], ({ TarvenAcademyResponse }) => TarvenAcademyResponse.LoginUrl),
 );
 
-/** An outside page within the app, and a way to have it outside, where some pages work better. */
+/** Shows an outside page within the app, with a button to open it outside, where some pages work better. */
 function webPage<P extends object>(title: Wording, address: (params: P) => string): PageOptions<P> {
   const whole = (params: P) => new URL(address(params), location.origin).href;
   return {

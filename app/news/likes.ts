@@ -3,7 +3,7 @@ import { currentProfile } from "../patterns/current";
 import { change, commit, create, find, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 
-/** Whether the user likes a campaign: its like mark, or a new one that nothing keeps. */
+/** Whether the user likes a campaign: its like mark, or a new one that is not stored. */
 export function DS_CampaignLike_Mobile(campaign: CampaignCacheMobile): CampaignLikeCacheMobile {
   const CampaignLikeCacheMobile_CampaignCacheMobile = cached(campaign);
   return (
@@ -30,7 +30,7 @@ export async function ACT_LikeCampaign(shown: CampaignCacheMobile): Promise<void
     // Others have liked it too since the phone last heard of it.
     await show(IsLiked, await server.news.like({ CampaignMobile: { _GUID: campaign._GUID }, IsLiked }));
   } catch (error) {
-    // The user is told to try again: that must not take back what the server never heard of.
+    // Puts the mark back: the user is told to try again, and a second tap must not do the opposite.
     await show(!IsLiked, NumberOfLikes);
     throw error;
   } finally {
@@ -38,7 +38,7 @@ export async function ACT_LikeCampaign(shown: CampaignCacheMobile): Promise<void
   }
 }
 
-/** Asks the server what the user likes: they may have said it on another phone, or before a new sign-in. */
+/** Asks the server what the user likes: they may have tapped on another phone, or before they signed in anew. */
 export async function askLikes(): Promise<readonly string[] | undefined> {
   const before = taps;
   const liked = await server.news.liked();

@@ -49,6 +49,6 @@ async function apply<T extends News>(type: EntityClass<T>, sent: readonly { _GUI
       gone.add(known);
     }
   }
-  // Nothing waits before this, or another refresh could not see the new rows.
+  // No `await` may stand before this: another refresh would not see the new rows, and add them again.
   await Promise.all([commit([...kept]), remove([...gone])]);
 }

@@ -13,7 +13,7 @@ type MIMResponse = Answer<"notices", "create">;
 /** A notice to the customer communication centre while it is written. */
 export class MIM extends Entity {
   Description = "";
-  /** Once the server has the text. */
+  /** There once the server has the text. */
   Response: MIMResponse | undefined = undefined;
 }
 
@@ -40,7 +40,7 @@ export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<
   await fail(problems[outcome], ["Bir hata oluştu.", "An error occurred."]);
 }
 
-/** The text has arrived, and nobody should write it again. */
+/** Both say first that the text has arrived, so that nobody writes it again. */
 const problems: Record<"refused" | "unreached", Wording> = {
   refused: [
     "Açıklamanız iletildi, görsel ise iletilemedi. Başka bir görsel seçip yeniden gönderebilirsiniz.",

@@ -28,7 +28,7 @@ page("Kalto_Lunvik.Lunvik_About", {
   ),
 });
 
-/** The company has written them in Turkish only. What they say, `server/officeplan` does. */
+/** The company has written its rules in Turkish only. `server/officeplan` carries them out. */
 const rules = [
   [
     "Planlama Görevi: ",

@@ -4,7 +4,7 @@ import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { LunvikViewModel } from "./views";
 
-/** This week's plan. Whoever has no valid building chooses one first. */
+/** Opens this week's plan. Users without a valid building choose one first. */
 export const NAV_LunvikOverview = launcher("Lunvik", async () => {
   const page = (await server.officePlan.hasBuilding())
     ? "Kalto_Lunvik.Lunvik_Overview"
@@ -12,7 +12,7 @@ export const NAV_LunvikOverview = launcher("Lunvik", async () => {
   await open(page, { LunvikViewModel: create(LunvikViewModel) });
 });
 
-/** The next week's, which is the one to plan. */
+/** Opens the next week's plan, which is the one to fill in. */
 export const NAV_LunvikOverviewNextWeek = launcher("Lunvik", () =>
   open("Kalto_Lunvik.Lunvik_Overview", { LunvikViewModel: create(LunvikViewModel, { IsNext: true }) }),
 );

@@ -132,7 +132,7 @@ const modelOf = ({ WorkingModelType, OfficeDayCount }: LunvikProfile): Wording =
   `${WorkingModelType} (${OfficeDayCount} ${OfficeDayCount > 1 ? "Days" : "Day"} at Office)`,
 ];
 
-/** The only way out is to a day, as the company has it. */
+/** Asks for the day to go to. The company wants no way to cancel it. */
 const DateBox = ({ view }: Shown) => (
   <ModalBox class="lunvikPopup">
     <DatePicker of={view} at="SearchDate" label={["Tarih:", "Date:"]} />
@@ -300,7 +300,7 @@ function More({ view, of: plan, day }: OfDay) {
   const who =
     people.map((name) => name.split(" ")[0]).join(", ") || say(["ekibinizden kimse yok", "nobody of your team"]);
   const title = [full, who].filter(Boolean).join(" · ");
-  // The choice of the office opens what goes with it.
+  // Choosing the office opens the choices that go with it.
   return plan.PlanType === "Office" && !day.Lock ? (
     <Accordion key="office" class="lunvikDayMore" of={day} at="isOnClick" title={title}>
       <Row class={["gapLarge", "flexWrap"]}>
@@ -363,7 +363,7 @@ const typeIcons: Record<PlanType, string> = {
   "": icons.question,
 };
 
-/** Both where a plan without a type waits for approval. */
+/** A plan that has no type and waits for approval says both, one after the other. */
 function statusOf(PlanType: PlanType, InProgress: boolean): Wording {
   const first = InProgress ? (["Onayda", "InApprove"] as const) : PlanType ? workingPlanTypes[PlanType] : ["", ""];
   const second = PlanType ? ["", ""] : ["Kayıt Yok", "No Record"];

@@ -10,7 +10,7 @@ import { leavePages, open } from "../runtime/stack";
 import type { LunvikViewModel } from "./views";
 import { DS_LunvikProfile } from "./week";
 
-/** Has the plan checked, and shows what there is to say to it before it is sent. */
+/** Has the server check the plan, and shows its remarks before the plan is sent. */
 export async function ACT_LunvikShowConfirmation(view: LunvikViewModel): Promise<void> {
   const answer = await server.officePlan.validate(choicesOf(view));
   if (!answer.RecordExists) return open("Kalto_Lunvik.Lunvik_Info_Page");
@@ -30,7 +30,7 @@ async function SUB_LunvikCheckValidation(answer: LunvikSendValidationResponse, v
   await open("Kalto_Lunvik.Lunvik_Confirmation", { LunvikSendValidationResponse: answer, LunvikViewModel: view });
 }
 
-/** Back to the plan, where each day shows what was said to it. */
+/** Back to the plan, where each day shows the remarks on it. */
 export const ACT_LunvikEditPlan = () => leavePages();
 
 export async function ACT_LunvikSendWorkingPlan(
@@ -68,7 +68,7 @@ export async function NAV_LunvikProcessDetail(view: LunvikViewModel): Promise<vo
     await inform(["Bu hafta için bir onay görevi yok.", "There is no approval task for this week."]);
     return;
   }
-  // A plan that can be changed may hold choices that are not sent.
+  // The answer changes the week, so it is loaded anew, unless that would lose choices that are not sent yet.
   if (!view.HasChanges) view.Refresh = true;
   await start("Tasks_KaltoPlus_Details", task);
 }

@@ -7,7 +7,7 @@ import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { TallyPlanDate, TallyPlanViewModel } from "./views";
 
-/** The user's missing days: where they were while the company expected them at the office. */
+/** Opens the days on which the company missed the user at the office, to say where they were. */
 export async function NAV_TallyPlanOverview(): Promise<void> {
   const days = await server.tally.days();
   if (!days) {
@@ -20,7 +20,7 @@ export async function NAV_TallyPlanOverview(): Promise<void> {
 
 export const DS_TallyPlanFiltered = ({ Days }: TallyPlanViewModel) => sortBy(Days, ({ PlanDate }) => PlanDate);
 
-/** After another choice for a day: leave and duty have to be on record, too, which the day then says. */
+/** After another choice for a day: leave and duty must be on record, too, and the day then says so. */
 export const OCH_TallyPlanType = (day: TallyPlanDate) =>
   change(day, { IsExpandable: day.PlanType === "OnLeave" || day.PlanType === "Attendant", isOnClick: true });
 

@@ -15,7 +15,7 @@ export type TallyPlanCreateUserListResponse = Answer<"tally", "send">;
 
 export type LunvikProfileBuilding = Answer<"officePlan", "buildings">[number];
 
-/** One weekly plan that is open. Its pages share it, so what the user has not sent yet stays while they look elsewhere. */
+/** The open weekly plan. Its pages share it, so that unsent choices stay while the user looks at another page. */
 export class LunvikViewModel extends Entity {
   /** Whether it begins with the next week, or with this one. */
   IsNext = false;
@@ -42,7 +42,7 @@ export class LunvikViewModel extends Entity {
   Plans: readonly LunvikWorkingPlan[] = [];
   /** The user first. */
   Profiles: readonly LunvikProfile[] = [];
-  /** What the server said to the plan when it was last checked. */
+  /** The server's remarks on the plan when it was last checked. */
   Remarks: readonly ShownRemark[] = [];
 }
 
@@ -89,10 +89,10 @@ export class LunvikProfile extends Entity {
   PlanTypes: readonly (WorkingPlanType | "")[] = [];
 }
 
-/** The days of which the company doesn't know where the user was. */
+/** The days on which the company doesn't know where the user was. */
 export class TallyPlanViewModel extends Entity {
   Days: readonly TallyPlanDate[] = [];
-  /** Those that are still without a type, a line each. */
+  /** The days that still have no type, one a line. */
   WarningText = "";
 }
 

@@ -51,8 +51,8 @@ export function plansOn({ Plans, Profiles }: LunvikViewModel, day: Date | undefi
 }
 
 /**
- * After another choice for a day: the other list of types follows, dining hall and shuttle begin anew, and the day
- * shows them. `OCH_LunvikPlanTypeDirectorAndAbove` is the same for those who choose from the shorter list.
+ * After another choice for a day: sets the same type in the directors' list, clears dining hall and shuttle, and
+ * opens them. `OCH_LunvikPlanTypeDirectorAndAbove` does the same for directors, who choose from a shorter list.
  */
 export const OCH_LunvikPlanType = (view: LunvikViewModel, plan: LunvikWorkingPlan) => settle(view, plan, plan.PlanType);
 export const OCH_LunvikPlanTypeDirectorAndAbove = (view: LunvikViewModel, plan: LunvikWorkingPlan) =>
@@ -64,7 +64,7 @@ function settle(view: LunvikViewModel, plan: LunvikWorkingPlan, PlanType: Workin
   change(plan, { PlanType, PlanTypeDirectorAndAbove, DiningHall: PlanType === "Office", Shuttle: false });
   if (day) change(day, { isExpandable: !!PlanTypeDirectorAndAbove, isOnClick: true });
   view.HasChanges = true;
-  // What was said to the day is about the former choice.
+  // The server's remarks on the day were about the former choice.
   const about = formatDay(day?.PlanDate);
   view.Remarks = view.Remarks.filter(({ Days }) => !Days.includes(about));
 }
@@ -87,7 +87,7 @@ async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
 async function load(view: LunvikViewModel, day: Date | undefined): Promise<boolean> {
   const week = await server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
   if (!week) {
-    // Who has gone back meanwhile stays there.
+    // A user who has gone back meanwhile stays there.
     if (stack.peek().some(({ name }) => name === "Kalto_Lunvik.Lunvik_Overview")) closePages("all");
     void inform(["Verileriniz alınırken bir sorun oluştu.", "An error has occurred while retrieving your data."]);
     return false;

@@ -36,7 +36,7 @@ export const ACT_ShowProfileFacebook = (profile: Profile) =>
     open("Kalto_Mobile.Facebook_Details_CurrentUser", { Employee }, { title: cardTitle }),
   );
 
-/** Goes on with what the directory has of the user. */
+/** Shows the user's own entry in the directory, or says that there is none. */
 export async function withOwnEntry(
   { EmployeeNumber: EmployeeId }: Profile,
   show: (own: Employee) => Promise<void>,

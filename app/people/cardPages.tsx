@@ -70,7 +70,7 @@ const Card = ({ of: person }: { of: Employee }) => (
 interface Action {
   icon: string;
   caption: Wording;
-  /** What the directory must know of the person. */
+  /** The action is offered only when the directory has this of the person. */
   needs: keyof Employee;
   run(person: Employee): unknown;
 }

@@ -4,7 +4,7 @@ import { withProgress } from "../runtime/messages";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 
-/** Asks for the position early, without waiting for the answer: who is in danger needs the button. */
+/** Asks early for leave to use the position, but doesn't wait for it: people in danger need the button at once. */
 export function ACT_ShowEmergencyConfirmation(): Promise<void> {
   void RequestLocationPermission().catch(console.warn);
   return open("Kalto_Mobile.Profile_EmergencyConfirmation");

@@ -38,7 +38,7 @@ export async function ACT_SendFeedback(feedback: Feedback, image: FeedbackImage)
   await open("Kalto_Mobile.Sendback_Info_Page", {}, { close: "Kalto_Mobile.Profile_Feedback" });
 }
 
-/** Takes back what still waits, too. */
+/** Closes the form and forgets the feedback, even if it still waits to be sent. */
 export async function ACT_CancelFeedback(feedback: Feedback, image: FeedbackImage): Promise<void> {
   await forget(feedback, image);
   closePages("Kalto_Mobile.Profile_Feedback");

@@ -24,7 +24,7 @@ export const ACT_Upload_ProfilePicture = (picture: ProfilePicture, view: Profile
 
 export async function ACT_DeleteProfilePicture(view: ProfileView): Promise<void> {
   const picture = DS_ProfilePicture();
-  // A new one that still waits here would go up afterwards, and be back.
+  // A new picture that still waits to be sent would reach the server after this, and be back.
   if (picture) await synchronise([picture]);
   await server.people.deletePicture();
   view.ButtonTriggerStatus = false;

@@ -25,5 +25,5 @@ export async function synchroniseApp(): Promise<void> {
   toast(["Uygulama senkronize edildi.", "The app is synchronized."]);
 }
 
-/** Without a connection the profile goes another time. */
+/** Without a connection, the profile is sent another time. */
 const send = (profile: Profile) => synchronise([profile]).catch(console.warn);

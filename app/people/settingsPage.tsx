@@ -34,7 +34,7 @@ const Options = ({ of: profile }: { of: Profile }) => (
           of={profile}
           at={attribute}
           label={label}
-          // People end the app without leaving the page, and so does another language.
+          // Saved at once: the page may never be left, since people close the app, and a new language restarts it.
           onChange={() => commit(profile)}
         />
       </Container>

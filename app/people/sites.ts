@@ -38,7 +38,7 @@ export function DS_FirmLocation({ Search }: FirmLocationSearchViewModel): FirmLo
   return sortBy(found, ({ DisplayValue }) => DisplayValue);
 }
 
-/** Asks for the position, which the map can show, too, without waiting for the answer. */
+/** Asks for leave to use the position, which the map shows, but opens the page without waiting for it. */
 export function ACT_ShowFirmLocation(FirmLocation: FirmLocation): Promise<void> {
   void RequestLocationPermission().catch(console.warn);
   return open("Kalto_Mobile.FirmLocation_View", { FirmLocation });

@@ -14,7 +14,7 @@ export const NAV_DravixOverview = launcher("Dravix", async () => {
   await showForm(create(DravixViewModel, { Categories: await ACT_DravixGetCategoryList() }));
 });
 
-/** None when they could not be had, which the user is told. */
+/** Empty when they could not be fetched; the user is told so. */
 async function ACT_DravixGetCategoryList(): Promise<readonly DravixCategory[]> {
   let answer: Answer<"ideas", "categories">;
   try {
@@ -66,7 +66,7 @@ export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise
   if (mayBeSent) await open("Kalto_DravixMobile.Dravix_Confirmation", { DravixViewModel: view });
 }
 
-/** What is refused can be changed and sent again, with all that was entered. */
+/** After a refusal the form keeps all that was entered, so that the idea can be changed and sent again. */
 export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> {
   const { id, DravixCategory, Description, Earning } = view;
   const images = DS_DravixImage(view);
@@ -78,7 +78,7 @@ export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> 
     await fail(`ZELTA Error: ${ResultText}`);
     return;
   }
-  // Once it is sent, no way leads back to sending it again.
+  // The form is closed, so that nobody goes back and sends it twice.
   await open("Kalto_DravixMobile.Dravix_Navigation", {}, { close: "Kalto_DravixMobile" });
   await forget(images);
 }

@@ -16,7 +16,7 @@ export const ACT_OverTimeOverview_Mobile = launcher("Fazla Mesai", async () => {
   await showForm(create(OverTimeStartFlowViewModel, { OverTimeTypes, Reasons, Chief: Chiefs[0] }));
 });
 
-/** Nothing when there is no form to fill in, which the user is told. */
+/** Nothing when there is no form to fill in; the user is told so. */
 async function DS_OverTimeFormData_Mobile(): Promise<OverTimeGetFormDataResponse | undefined> {
   let answer: OverTimeGetFormDataResponse;
   try {
@@ -83,14 +83,14 @@ export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewMo
     await fail(["Bir hata meydana geldi.", "An error occurred."]);
     return;
   }
-  // Once it is sent, no way leads back to sending it again.
+  // The form is closed, so that nobody goes back and sends it twice.
   if (answer.Status === "S") return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: "Kalto_Overtime" });
   console.error(answer.Message);
   closePages("Kalto_Overtime.OverTime_Confirmation_Mobile");
   await warn(`ZELTA Error: ${answer.Message}`);
 }
 
-/** As the workflow system wants it. */
+/** The request as the workflow system expects it. */
 export const requestOf = (view: OverTimeStartFlowViewModel) => ({
   id: view.id,
   FirstChiefPernr: view.Chief?.FirstChiefPernr ?? "",

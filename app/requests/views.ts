@@ -18,7 +18,7 @@ export class OverTimeStartFlowViewModel extends Entity {
   Chief?: Chief = undefined;
   Employee?: Answer<"overtime", "currentEmployee"> = undefined;
   Date = date();
-  /** Of the `times`. */
+  /** Both are chosen from `times`. */
   StartTimeMobile = "";
   EndTimeMobile = "";
   /** Hours; empty until both times are chosen. */
@@ -33,6 +33,6 @@ export class DravixViewModel extends Entity {
   DravixCategory?: DravixCategory = undefined;
   Description = "";
   Earning = "";
-  /** Opens the ways to a picture. */
+  /** Whether the sheet to add a picture is open. */
   ButtonTriggerStatus = false;
 }

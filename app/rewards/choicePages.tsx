@@ -24,7 +24,7 @@ for (const kind of ["Reward", "Felicitation"] as const) {
       <PeopleSearch
         of={view[`Search${kind}`]}
         max={200}
-        // Each pause starts the search, so that hits of an earlier text go.
+        // Searches after each pause in typing, so that the hits of an earlier text don't stay.
         typed={commit}
         find={findColleagues}
         positions

@@ -102,7 +102,7 @@ const areas = { Department: icons.team, Region: icons.compass, Global: icons.glo
 const degrees = { Low: 1, Medium: 2, High: 3 };
 const badges = { Bronze, Silver, Gold };
 
-/** Somebody under so many stars. */
+/** A person with one to three stars above them. */
 const Stars = ({ count }: { count: number }) => (
   <Container class="alignChildrenCenter">
     <Row>
@@ -149,7 +149,7 @@ function Tiles<At extends keyof Judgement>({ of: view, at, label, captions, pict
   );
 }
 
-/** Who gets it, and what for. */
+/** The fields for who gets it, and what for. */
 const Choices = ({ of: view, kind }: Props) => (
   <>
     <PickRow

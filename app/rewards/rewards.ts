@@ -12,7 +12,7 @@ import { leavePages, open } from "../runtime/stack";
 import { invalid, valid } from "../runtime/validation";
 import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 
-/** Opens new forms in place of older ones. The launch is counted, but sent when another feature sends what was counted. */
+/** Opens new forms in place of older ones. The count of this launch goes to the server with the next feature's. */
 export async function NAV_GrivoInstantRewardOverview(): Promise<void> {
   await commit(create(Statistics_Module, { Module: "Grivo Anlık Ödüllendirme", LoginDate: new Date() }));
   const answer = await withProgress("", true, () => server.rewards.viewModel());
@@ -56,7 +56,7 @@ export interface Judgement {
   RewardLevel: RewardLevel;
 }
 
-/** The flows `OCH_GrivoInstantRewardImpact…`: what is known of the impact proposes a level, which a tap on another overrides. */
+/** The flows `OCH_GrivoInstantRewardImpact…`: type and degree of the impact suggest a level; users can tap another. */
 export function judge<At extends keyof Judgement>(view: GrivoInstantRewardViewModel, at: At, key: Judgement[At]): void {
   change(view, { [at]: key });
   valid(view, at);
@@ -86,7 +86,7 @@ function neededForBoth(kind: Kind): Attribute[] {
   return [`GrivoInstantRewardUser${kind}`, `GrivoInstantRewardMobile${kind}`, `ProjectTitle${kind}`, `Content${kind}`];
 }
 
-/** `VAL_GrivoInstantRewardSend…`: asks for confirmation once nothing is missing; a date that won't do is told first. */
+/** `VAL_GrivoInstantRewardSend…`: asks for confirmation once nothing is missing; a wrong date is reported first. */
 export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
   valid(view);
   const { DeliveryDateReward: day } = view;
@@ -102,7 +102,7 @@ export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): 
   await open(`Kalto_GrivoInstantReward.GrivoInstantReward_Confirmation${kind}`, { GrivoInstantRewardViewModel: view });
 }
 
-/** `ACT_GrivoInstantRewardSend…`: once it is sent, no way leads back to the form. */
+/** `ACT_GrivoInstantRewardSend…`: sends the form and closes it, so that nobody goes back and sends it twice. */
 export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
   const { send, result, failure } = sending[kind];
   if (!(await withProgress("", true, () => send(view)))) return void (await fail(failure));
@@ -137,7 +137,7 @@ const sending = {
   },
 } as const;
 
-/** The form has a name, so that a second try after a lost answer sends nothing twice. */
+/** The form's id goes along, so that a second try after a lost answer sends nothing twice. */
 const noteOf = (view: GrivoInstantRewardViewModel, kind: Kind) => ({
   Form: view.id,
   Pernr: view[`GrivoInstantRewardUser${kind}`]?.Pernr ?? "",

@@ -35,7 +35,7 @@ export async function ACT_SelectMeetingRoom_2(room: MeetingRoomMobile, meeting: 
   else await open("Kalto_Meeting.MeetingRoom_View", { Meeting: meeting, MeetingRoom: room });
 }
 
-/** The server alone knows whether the room can still be had. */
+/** Only the server knows whether the room is still free. */
 export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingMobile): Promise<void> {
   const refusal = await server.meetings.save({ Room: room.id, ...wanted(meeting) });
   if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: "Kalto_Meeting" });

@@ -17,7 +17,7 @@ export class SamplePicture extends Entity {
   Pictures: readonly SampleCommentImage[] = [];
 }
 
-/** The user's place on a sample, whose text the form writes, and the pictures of an earlier try. */
+/** The user as a member of the sample, where the form writes its text, and the pictures left from an earlier try. */
 export function DS_SampleComment(sample: Sample): { member: ProjectUser; view: SamplePicture } | undefined {
   const member = DS_NewSampleComment(sample);
   const Pictures = find(SampleCommentImage, { SampleCommentImage_ProjectUser: member });
@@ -36,14 +36,14 @@ export async function removePicture(view: SamplePicture, picture: Entity): Promi
   await forget(picture);
 }
 
-/** The pictures go first: the comment ends the right to add any. Until it has arrived, all can be sent again. */
+/** The pictures go first: none can be added to a comment that is saved. Until then, all can be sent again. */
 export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: SamplePicture): Promise<void> {
   const { id, Text } = member;
   if (!Text.trim()) return invalid(member, "Text", required);
   try {
     await withProgress("", true, async () => {
       await commit(Pictures);
-      // Also without any it tells whether a comment has arrived, by an earlier try or from another phone.
+      // Needed without pictures, too: it brings a comment that was saved by an earlier try or on another phone.
       await synchronise(Pictures);
       await server.samples.comment({ ProjectUser: id, Text, Pictures: Pictures.map((picture) => picture.id) });
     });
@@ -60,7 +60,7 @@ export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: Sa
   await open("Kalto_Sample.Sample_Info_Page", {}, { close: "Kalto_Sample.SampleQR_SampleDetail" });
 }
 
-/** Another try would be refused for ever: one comment is all that a member has. */
+/** A member has one comment. Once it is saved, the server would refuse every further try. */
 async function showSaved(member: ProjectUser, pictures: readonly SampleCommentImage[]): Promise<void> {
   await dropDraft(member, pictures);
   await inform([
@@ -76,7 +76,7 @@ async function showSaved(member: ProjectUser, pictures: readonly SampleCommentIm
     );
 }
 
-/** What is saved takes the place of what was typed. */
+/** Puts the saved comment in place of what was typed. */
 async function dropDraft(member: ProjectUser, pictures: readonly SampleCommentImage[]): Promise<void> {
   rollback(member);
   await forget(pictures);

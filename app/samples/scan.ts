@@ -23,11 +23,11 @@ export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
   const member = found && DS_NewSampleComment(found);
   if (!member) return open("Kalto_Sample.Sample_Error_Page");
   const { CanComment } = member;
-  // Where nobody has settled yet what the user may do, there is nothing to open.
+  // There is nothing to open until somebody has settled what the user may do.
   if (CanComment) await open(pageFor[CanComment], { Sample: found }, { close: "Kalto_Sample.SampleQR_View" });
 }
 
-/** The user's own place on a sample. */
+/** The user as a member of a sample. */
 export const DS_NewSampleComment = (sample: Sample): ProjectUser | undefined =>
   first(ProjectUser, { ProjectUser_Sample: sample, ProjectUser_Account: currentAccount() });
 

@@ -108,7 +108,7 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_AddressChange", {
   ),
 });
 
-/** It has been answered or taken back since. */
+/** Stands where a request was that has been answered or taken back since. */
 const NoRequest = () => (
   <Empty icon={icons.done} text={["Onay bekleyen talebiniz yok.", "You have no request that waits for approval."]} />
 );

@@ -5,7 +5,7 @@ import { open } from "../runtime/stack";
 import { removeNow, synchronise } from "../runtime/sync";
 import { NAV_ShuttleRequest_New } from "./request";
 
-/** Whenever the hub comes into view. The tiles work without it. */
+/** Runs whenever the hub comes into view. When it fails, the tiles still work. */
 export async function OL_Shuttle(): Promise<void> {
   try {
     await refreshShuttles();
@@ -21,7 +21,7 @@ export async function NAV_ShuttleDetails(): Promise<void> {
   else await open("Kalto_Shuttle_Mobile.Shuttle_Details_NoShuttle");
 }
 
-/** A request that waits comes before the seat: one must not ask twice by mistake. */
+/** Opens a waiting request first, even for users with a seat: nobody should ask twice by mistake. */
 export async function NAV_ShuttleRequest(): Promise<void> {
   await refreshShuttles();
   if (first(ShuttleRequest)) return open("Kalto_Shuttle_Mobile.ShuttleRequest_Details");

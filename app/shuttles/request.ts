@@ -21,7 +21,7 @@ export function ACT_PinShuttleRequestLocation(request: ShuttleRequest, view: Shu
   change(view, { ...spot, ShowShuttleDetails: true });
 }
 
-/** Only a request that has arrived is there: what fails can be tried again on the same page. */
+/** The phone keeps a request only once the server has it: after a failure, the user tries again on the same page. */
 export async function ACT_SaveShuttleRequest(request: ShuttleRequest): Promise<void> {
   const { Latitude, Longitude } = request;
   await server.shuttles.checkPickupPoint({ Latitude, Longitude });

@@ -3,13 +3,13 @@ import { KaltoLogout, Reload } from "../device/session";
 import { isOutOfReach, request, server } from "../runtime/server";
 import { readLeaving, writeLeaving } from "../runtime/session";
 
-/** Signs the user out: the phone forgets them at once, and its next start tells the others. */
+/** Signs the user out: the phone forgets them at once, and its next start tells the server and the provider. */
 export async function ACT_KaltoLogout(): Promise<void> {
   await KaltoLogout();
   await Reload();
 }
 
-/** Ends what a sign-in at the identity provider has left there when it failed: the next one can be somebody else's. */
+/** Ends the session that a failed sign-in left at the identity provider: the next user may be somebody else. */
 export async function ACT_KaltoLogoutCustom(state: string): Promise<void> {
   await writeLeaving({ isTold: false, state });
   await Reload();
@@ -17,7 +17,7 @@ export async function ACT_KaltoLogoutCustom(state: string): Promise<void> {
 
 /**
  * Tells the server that the last user has left, if it doesn't know. Answers the page on which the identity
- * provider ends its own session; there is none for who signed in another way.
+ * provider ends its own session; there is none for users who signed in another way.
  */
 export async function tellOfLeaving(): Promise<string> {
   const leaving = await readLeaving();
@@ -25,7 +25,7 @@ export async function tellOfLeaving(): Promise<string> {
   if (!leaving || leaving.isTold) return "";
   const address = await server.signin.logoutAddress({ state: leaving.state }).catch((error) => {
     if (isOutOfReach(error)) throw error;
-    // A session that is over already.
+    // The session is over already.
     return "";
   });
   await request("DELETE", "session");

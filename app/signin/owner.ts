@@ -5,8 +5,8 @@ import { warn } from "../runtime/messages";
 import { open } from "../runtime/stack";
 
 /**
- * Goes on when the phone recognises its owner by what they have chosen: else whoever picks it up unlocked
- * could put a PIN of their own in its place.
+ * Goes on once the phone has recognised its owner by biometrics or PIN, whichever they use: otherwise whoever
+ * picks it up unlocked could set a PIN of their own.
  */
 export async function withOwner({ FaceID }: Pick<Profile, "FaceID">, goOn: () => unknown): Promise<void> {
   if (FaceID && (await IsBiometricAuthenticationSupported())) {

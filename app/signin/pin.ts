@@ -19,7 +19,7 @@ export class DevicePinResetCode extends ResetCodeRequest {
 export class SavePINViewModel extends Entity {
   PIN1 = "";
   PIN2 = "";
-  /** Whether it is the repeat that is being typed. */
+  /** Whether the first PIN is complete, and its repeat is being typed. */
   PIN1Complete = false;
 }
 

@@ -17,7 +17,7 @@ export class WebViewHelper extends Entity {
   url = "";
 }
 
-/** What a link that opened the app says. */
+/** The parts of a link that opened the app. */
 export class MobileDeepLinkParameter extends Entity {
   Path0 = "";
   PathName = "";

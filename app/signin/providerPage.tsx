@@ -9,7 +9,7 @@ page("Kalto_Mobile.LoginKeycloakWebView", {
   title: ["SSO ile giriş yap", "Sign in with SSO"],
   layout: "FullPage",
   class: ["Layout", "Page"],
-  // Whoever comes back from the provider's pages without signing in.
+  // For users who come back from the provider's pages without signing in.
   resume: () => closePages("Kalto_Mobile.LoginKeycloakWebView"),
   content: () => (
     <>

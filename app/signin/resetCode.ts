@@ -4,7 +4,7 @@ import { server } from "../runtime/server";
 
 /** A code that was sent to the user, and what they have typed of it. */
 export class ResetCodeRequest extends Entity {
-  /** Names the code to the server, which alone knows it. */
+  /** Tells the server which code is meant; the phone doesn't know the code itself. */
   Result = "";
   ResetCode = "";
   RequestedDateTime = date();

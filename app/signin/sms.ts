@@ -23,7 +23,7 @@ export async function ACT_RequestOTP(view: OTPLoginViewModel): Promise<void> {
   await open("Kalto_Mobile.OTPLogin_Step_2", { OTPLoginViewModel: view });
 }
 
-/** Sends a code, and says so when it could not; then answers false. */
+/** Sends a code. When that fails, tells the user and answers false. */
 export async function ACT_SendNewOTP(view: OTPLoginViewModel): Promise<boolean> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const isSent = await server.signin.sendCode({ PhoneNumber: view.PhoneNumber, DeviceId });

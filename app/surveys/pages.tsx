@@ -112,7 +112,7 @@ page(
     kind: "done",
     onOk: () =>
       DS_CheckSurveys().catch((error) => {
-        // Without a network, the button would else lead nowhere, and no other does.
+        // Without a network the list can't open, and this page has no other way out.
         closePages("Kalto_Mobile.Survey_Success_Page");
         throw error;
       }),

@@ -15,7 +15,7 @@ export class Question extends Entity {
   QuestionType: SurveyQuestionType = "Open";
   Answer = "";
   Rating = number();
-  /** It is the first that must be answered, and was not when the user sent the answers. */
+  /** Whether it is the first mandatory question that was left without an answer. */
   IsMissing = false;
 }
 

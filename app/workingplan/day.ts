@@ -31,7 +31,7 @@ export const openDay = (
     }),
   });
 
-/** A day at one place has no others. */
+/** Somebody who is at one place all day has no others. */
 export function OCH_WorkingPlanAllDay(day: WorkingPlanUserListResponse): void {
   if (day.isAllDay) day.Locations = day.Locations.slice(0, 1);
 }

@@ -15,7 +15,7 @@ export function DS_WorkingPlanFilter(view: WorkingPlanViewModel): WorkingPlanFil
   });
 }
 
-/** The people in whose names the text stands. To somebody who types Turkish, I and İ are two letters. */
+/** The people whose names contain the text. In Turkish, I and İ are two letters. */
 export const OCH_WorkingPlanUserListFilter = ({ People, Search }: WorkingPlanFilter) =>
   People.filter(({ Name }) => Name.toLocaleLowerCase("tr").includes(Search.toLocaleLowerCase("tr")));
 
@@ -34,7 +34,7 @@ export async function NAV_WorkingPlanFilterSave(view: WorkingPlanViewModel, filt
   closePages("Kalto_QDXMobile.WorkingPlan_Filter");
 }
 
-/** Who ticks everything also wants to see what is new. */
+/** Undefined when everything is ticked, so that people and locations that are added later show, too. */
 const chosenOf = (ticks: readonly Tick[]) =>
   ticks.every(({ Selected }) => Selected)
     ? undefined

@@ -16,7 +16,7 @@ export async function NAV_WorkingPlanOverview(): Promise<void> {
 export const OCH_WorkingPlanPageLeft = (view: WorkingPlanViewModel) => turn(view, -7);
 export const OCH_WorkingPlanPageRight = (view: WorkingPlanViewModel) => turn(view, 7);
 
-/** For somebody who comes back to the page, who still has the week as it was. */
+/** Refreshes the week for a user who comes back to the page. When that fails, the old one stays. */
 export async function OCH_WorkingPlanRefresh(view: WorkingPlanViewModel): Promise<void> {
   await load(view).catch((error) => console.warn("An error occured refreshing working plan.", error));
 }
@@ -30,7 +30,7 @@ export async function load(view: WorkingPlanViewModel, other: Shown = {}): Promi
   const shown = { FirstDayOfWeek, People, Types, ...other };
   const place = ++view.Asked;
   const week = await server.workingPlan.week(asked(shown));
-  // Another one was asked for, or brought, meanwhile.
+  // Otherwise another week has been asked for or shown meanwhile.
   if (place === view.Asked) show(view, week, shown);
 }
 
