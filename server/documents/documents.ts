@@ -15,7 +15,7 @@ const names = ["Payslip", "Salary", "BonusLetter"] as const;
 type Name = (typeof names)[number];
 const letters = { Salary: salaryLettersOf, BonusLetter: bonusLettersOf };
 
-/** What the user earns, and the letter for their way to work. */
+/** The user's payslips, letters and appraisals. */
 export const documents = {
   /**
    * Whether the phone must recognise its user before it shows what they earn. That locks the phone only:
@@ -73,7 +73,7 @@ export const documents = {
   performance,
 };
 
-/** The document that was asked for, nothing when there is none, or why it was not given. */
+/** The document that was asked for, if there is one, or the error that kept it back. */
 interface Answer<T> {
   Error: string;
   Response?: T;

@@ -27,7 +27,7 @@ export function letterhead({ FirmCode, Site }: Row<Employee>, [title, english]: 
   return paper;
 }
 
-/** Three in a row: small labels in both languages, with their values below. Answers where the next thing may begin. */
+/** Values below small labels in both languages, three in a row. Answers the `y` where the next thing may begin. */
 export function drawFacts(paper: Paper, y: number, facts: readonly (readonly [Pair, string])[]): number {
   facts.forEach(([[label, english], value], index) => {
     const [x, line] = [left + (index % 3) * 172, y + Math.floor(index / 3) * 36];

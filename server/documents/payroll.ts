@@ -39,7 +39,7 @@ export function payrollOf(db: Db, person: Row<Employee>, year: number, month: nu
   const months = monthsOfYear.slice(0, month).filter((month) => hasBegun(person, year, month));
   const taxable = taxableIn(month);
   const taxableInYear = months.reduce((all, month) => all + taxableIn(month), 0);
-  /** The tax that a month adds to that of the months before it, which may lie in a lower bracket. */
+  /** What a month adds to the year's tax: the months before it may lie in a lower bracket. */
   const added = (upTo: number, monthly: number) => taxOn(upTo, lowest) - taxOn(upTo - monthly, lowest);
   // The lowest pay is free of tax, and so is that part of every higher one.
   const free = 0.85 * lowest;
@@ -49,7 +49,7 @@ export function payrollOf(db: Db, person: Row<Employee>, year: number, month: nu
   const deductions: Line[] = [
     [["SGK primi (%14)", "Social security"], cents(0.14 * insured(Gross))],
     [["İşsizlik sigortası (%1)", "Unemployment"], cents(0.01 * insured(Gross))],
-    // Less than nothing would come out for a month with much unpaid leave.
+    // At least 0: a month with much unpaid leave would get a negative tax.
     [
       ["Gelir vergisi", "Income tax"],
       cents(Math.max(0, added(taxableInYear, taxable) - added(free * months.length, free))),
@@ -115,7 +115,7 @@ function bonusOf(person: Person, year: number) {
   return { rating, Amount: Math.round(salaryOf(person, year - 1) * months) };
 }
 
-/** The years after that of their first day in which a white-collar employee has got a letter of this month. */
+/** The years in which a white-collar employee has got a letter in this month: never the year in which they joined. */
 function yearsWith(month: number, person: Person, today: Date): number[] {
   const last = today.getFullYear() - Number(today.getMonth() + 1 < month);
   const count = person.BlueCollar ? 0 : Math.max(0, last - yearOf(person));
@@ -135,7 +135,7 @@ const ratings = [
   [["Üstün performans", "Outstanding"], 2],
 ] as const;
 
-/** The lowest gross pay of a month, from 2011 on and in round figures. It goes on rising as it last did. */
+/** A month's lowest gross pay in each year from 2011 on, in round figures; after the last it rises by 30% a year. */
 const lowestPays = [
   800, 900, 1000, 1100, 1250, 1600, 1800, 2050, 2450, 2950, 4000, 6500, 10_800, 17_500, 25_500, 33_000,
 ];
@@ -146,7 +146,7 @@ function lowestPay(year: number): number {
   return (lowestPays[place - beyond] ?? 0) * 1.3 ** beyond;
 }
 
-/** The tax on a year's income. The brackets rise with the lowest pay, in which they are counted. */
+/** The tax on a year's income. The brackets are multiples of the lowest pay, and so rise with it. */
 function taxOn(income: number, lowest: number): number {
   const [tax] = brackets.reduce(
     ([tax, from], [to, rate]) => [tax + rate * Math.max(0, Math.min(income, to * lowest) - from), to * lowest],

@@ -52,7 +52,7 @@ const top = 250;
 const rowHeight = 24;
 const width = 242;
 
-/** A heading, a row for each amount, and the total below so many rows. */
+/** A heading, a row for each amount, and the total, which stands below `rows` rows to be level in both tables. */
 function drawTable(paper: Paper, x: number, rows: number, title: Pair, lines: readonly Line[], total: Line): void {
   paper.box(x, top, width, rowHeight, "#0a1326");
   drawPair(paper, x + 10, top + 16, title, { bold: true, colour: "#ffffff" });

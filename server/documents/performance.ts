@@ -33,7 +33,7 @@ interface Period {
   number: number;
 }
 
-/** The half-years that somebody has worked here from the first to the last day: at most those of three years. */
+/** The half-years in which somebody has worked here from the first to the last day, six at most. */
 function periodsOf({ EmploymentDate }: Row<Employee>, today: Date): Period[] {
   const periods: Period[] = [];
   const thisHalf = startOf("year", today).getFullYear() * 2 + Number(today.getMonth() >= 6);

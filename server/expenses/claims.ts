@@ -8,10 +8,10 @@ import { liras, same } from "../tasks/systems/system";
 import { DemoTask } from "../tasks/taskSystem";
 import { budgets } from "./offers";
 
-/** A request as it was sent, to know it again. The manager's task tells what has become of it. */
+/** A request as it was sent, to recognise it if it comes twice. Whether it was approved stands in its task. */
 export class ExpenseRequest extends Entity {
   static stored = stored<ExpenseRequest>("Kalto_ExpenseEntry.Request", "server", { lookups: ["Form"] });
-  /** The phone's name for the form that was filled in. */
+  /** The id that the phone gave to the form that was filled in. */
   Form = "";
   Content = "";
   Requester = one(() => Employee);
@@ -72,7 +72,7 @@ export function claim(
     Kind: "expense",
     AppItemId: String(880_001 + (newest?.count ?? 0)),
     Requester: person.id,
-    // Not the sum of the rounded ones: the manager sees the total that the employee has seen.
+    // Not the sum of the rounded amounts: it may differ from the total that the employee has seen.
     Amount: grossOf(lines) / 100,
     Details: lines.map(({ name, firm, reason }, place) => {
       const [turkish, english] = liras((amounts[place] ?? 0) / 100);

@@ -38,7 +38,7 @@ export const expenses = {
     users,
   ),
 
-  /** What a line can be, and what its currency costs. */
+  /** The choices for a line, and the exchange rate of its currency. */
   formLoadDetail: action(
     { ParaBirimi: text },
     ({ ParaBirimi }) => {
@@ -58,13 +58,13 @@ export const expenses = {
     users,
   ),
 
-  /** `Form` names what was filled in: sent again unchanged, it gets the first answer and counts once. */
+  /** `Form` is the form's id: one that is sent again unchanged gets the first answer and counts once. */
   sendExpense: action(
     { Form: text, Header: header, KALEMBilgisi: v.pipe(v.array(line), v.minLength(1), v.maxLength(200)) },
     ({ Form, Header, KALEMBilgisi }, session) => {
       const { db, now, say, log } = session;
       const refuse = ([turkish, english]: Pair, about = "") => {
-        // Without what it is about: a receipt says where somebody was.
+        // The log leaves out `about`, for a receipt says where somebody was.
         log(`An expense request was refused: ${english}`);
         return { Statu: false, Message: say([turkish + about, english + about]) };
       };
@@ -72,7 +72,7 @@ export const expenses = {
       const Content = toJson({ Header, KALEMBilgisi });
       const before = db.all(ExpenseRequest, { Form, Requester: person.id });
       if (before.some((request) => request.Content === Content)) return done;
-      // The first answer was lost, and the request changed since.
+      // The phone did not get the first answer, and the user has changed the request since.
       if (before.length) return refuse(receivedBefore);
 
       const center = offered(centerOf(Header.Faturasirketi));

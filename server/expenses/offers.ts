@@ -1,6 +1,6 @@
 import { firms } from "../company/company";
 
-/** Something that can be chosen. What has no code goes by its text. */
+/** Something to choose. Where it has no code (`Value`), its text is the code. */
 export interface Item {
   Text: string;
   Value?: string;
@@ -44,11 +44,11 @@ const centers = {
   },
 };
 
-/** What belongs to one of the companies. */
+/** The choices that belong to one of the companies. */
 export const centerOf = (company: string) =>
   Object.hasOwn(centers, company) ? centers[company as unknown as keyof typeof centers] : undefined;
 
-/** "1" asks for a vehicle, "0" for none. */
+/** `HarcamaTuruTypeValue` says whether an expense needs a vehicle ("1"), may have one ("2") or has none ("0"). */
 export const lineItems = {
   BelgeTuruList: items({ F: "Fatura", S: "Fiş", M: "Serbest meslek makbuzu" }),
   HarcamaTuruList: [

@@ -21,7 +21,7 @@ export class JobApplication extends Entity {
 /** Somebody's CV; its file lies beside it. */
 export class CV extends Entity {
   static stored = stored<CV>("Kalto_Web.CV", "server");
-  /** As on the phone; never a path. */
+  /** As the phone named it: anything may stand there, so it must never be used as a path. */
   FileName = "";
   UploadedOn = date();
   CV_Employee = one(() => Employee);
@@ -35,7 +35,7 @@ const results = ["Accepted", "Known", "Closed"] as const;
 type JobApplicationResponse = { Result: (typeof results)[number] };
 
 export const jobs = {
-  /** Brings the open positions, and names them all: whatever else a phone holds is gone. */
+  /** Brings all postings and answers their ids: any other that the phone holds is gone. */
   reload: action({}, (_, { db, bring }) => {
     const postings = db.all(JobPosting);
     bring(JobPosting, postings);
@@ -65,7 +65,7 @@ export const jobs = {
     }),
   ),
 
-  /** Keeps the user's CV in place of the one before; false for what is none. */
+  /** Stores the user's CV in place of an earlier one; false when the file is too large or of another kind. */
   uploadCV: action(
     { HasContents: v.boolean(), FileName: v.pipe(v.string(), v.maxLength(255)), Base64: v.string() },
     ({ HasContents, FileName, Base64 }, session) => {
@@ -108,7 +108,7 @@ const messages: Record<JobApplicationResponse["Result"], Record<LanguageCode, st
   },
 };
 
-/** One can apply to the end of the last day. */
+/** Applications are taken until the end of the last day. */
 function isOpen({ ApplicationEndDate }: Row<JobPosting>, now: Date): boolean {
   const last = parseDate(ApplicationEndDate, "dd.MM.yyyy");
   return !!last && now <= endOf("day", last);

@@ -39,7 +39,7 @@ export const news = {
     changes(session, Campaign, CampaignsGUIDList),
   ),
 
-  /** Keeps whether the user likes a campaign, and answers how many do. */
+  /** Stores whether the user likes a campaign, and answers how many people do. */
   like: action({ CampaignMobile, IsLiked: v.boolean() }, ({ CampaignMobile, IsLiked }, session) => {
     const { db, now } = session;
     const campaign = campaignOf(session, CampaignMobile);
@@ -48,7 +48,7 @@ export const news = {
     if (IsLiked === !!like) return campaign.NumberOfLikes;
     if (like) db.remove(CampaignLike, like.id);
     else db.insert(CampaignLike, own);
-    // Half of the company may like it: they are counted in the index, not read.
+    // Half of the company may like it, so the likes are counted in the index, without reading the rows.
     const [likes] = db.sql<{ count: number }>`
       SELECT count(*) AS count FROM ${CampaignLike} WHERE CampaignLike_Campaign = ${campaign.id}`;
     return db.update(Campaign, campaign.id, { NumberOfLikes: likes?.count, _changedDate: now() }).NumberOfLikes;
@@ -86,9 +86,9 @@ function changes<Item extends Announcement | Campaign>(
 ): Sent<Row<Item>>[] {
   // A phone shows an item to the end of its last day, which may end later there than here.
   const dayAgo = now().getTime() - dayLength;
-  // What has yet to begin goes along: the phone shows it on its day, also without a network. Pictures
-  // are most of an item, so one that the phone has is not read. (The plus makes SQLite sort what it has
-  // found; to have them in order it would read them all.)
+  // Items that have yet to begin are sent, too: the phone shows them on their day, even without a network.
+  // Pictures are most of an item, so an item that the phone has is not read. (The plus makes SQLite sort the rows
+  // that it has found. Without it, SQLite would read the whole table in order of the ids.)
   const current = db.sql<{ id: string; _GUID: string; _changedDate: number }>`
     SELECT id, _GUID, _changedDate FROM ${type}
     WHERE EndDate >= ${dayAgo} AND StartDate IS NOT NULL AND Status = 'Published' ORDER BY +id`;

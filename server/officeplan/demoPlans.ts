@@ -10,8 +10,8 @@ import { MissingDay } from "./tally";
 import { Building, OfficeWorker, plannerOf } from "./workers";
 
 /**
- * The offices with their buildings, and the last, the present and the next weeks of the people in them. Ayşe has
- * yet to choose a building, and has leave on the Friday of the next week. Some did not come last week.
+ * The offices with their buildings, and the plans of the people there for four weeks, the next one being the last.
+ * Ayşe has yet to choose a building, and has leave on Friday of next week. Some people did not come last week.
  */
 export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   const buildings = sites.flatMap(({ name, code }) =>
@@ -35,7 +35,7 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
     }
   }
 
-  // Her manager has yet to decide on this one, for it has a day more at the office than her model.
+  // Gizem's plan waits for her manager, because it has one day more at the office than her working model.
   const nextWeek = startOf("week", day(0), 1);
   const plannerNamed = (name: string) =>
     plannerOf(
@@ -86,7 +86,7 @@ const models: Record<string, Model> = {
 
 /** Nothing where they have not planned yet. */
 function choicesFor({ FullName, DirectorLevel }: Row<Employee>, place: number, later: number): DayChoice[] | undefined {
-  // Always there on Tuesdays, and on Thursdays since this week.
+  // If Ayşe plans next Tuesday at the office, it is her third in a row, which needs her manager's approval.
   const own = { "Ayşe Demir": ["OOROR", "ROORO", "ROROO"], "Zeynep Arslan": ["OROOR", "OROOR"], "Gizem Polat": [] }[
     FullName
   ];

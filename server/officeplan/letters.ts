@@ -4,15 +4,16 @@ import type { Row } from "../../model/entity";
 import { type TallyPlanType, workingPlanTypes } from "../../model/officePlan";
 import { type Employee, type Reader, teamOf } from "../company/company";
 import type { Pair } from "../runtime/action";
-import { deadlineOf, type Now, type PlannedDay, type Week, weekOf } from "./plans";
+import { deadlineOf, type PlannedDay, type PlanServer, type Week, weekOf } from "./plans";
 import { MissingDay } from "./tally";
 import { type Planner, plannerOf } from "./workers";
 
 /** An e-mail that goes out every week, to all whom it concerns. */
 export interface Letter {
-  /** When it is written, counted from the Monday of the week that it is about, and until when it is of use. */
+  /** When it is written: the day counts from the Monday of the week that it is about. */
   day: number;
   hour: number;
+  /** After this moment it is of no use. */
   until(monday: Date): Date;
   /** Whether it may concern everybody who plans, or only those whom others report to. */
   to: "planners" | "managers";
@@ -20,8 +21,8 @@ export interface Letter {
   text: Pair;
   /** Whether it is also announced on the phone. */
   isPushed?: boolean;
-  /** What it says besides, maybe nothing; undefined for somebody whom it doesn't concern. */
-  more(server: Now, person: Row<Employee>, monday: Date, reader: Reader): string | undefined;
+  /** What it adds for this person, maybe nothing; undefined for somebody whom it doesn't concern. */
+  more(server: PlanServer, person: Row<Employee>, monday: Date, reader: Reader): string | undefined;
 }
 
 const nextMonday = (monday: Date) => startOf("week", monday, 1);
@@ -41,7 +42,7 @@ const reminder = {
   },
 } as const satisfies Partial<Letter>;
 
-/** No two at one moment: they are written one after the other. */
+/** No two may be due at the same moment: the second would never be written. */
 export const letters: readonly Letter[] = [
   {
     day: -4,
@@ -94,16 +95,22 @@ export const letters: readonly Letter[] = [
       "What the people who report to you planned for last week, and what they did:",
     ],
     more: (server, manager, monday, reader) =>
-      ofTeam(server, manager, monday, (planner, week) => kept(server, planner, week, reader)),
+      ofTeam(server, manager, monday, (planner, week) => comparison(server, planner, week, reader)),
   },
 ];
 
-function ownWeek(server: Now, person: Row<Employee>, monday: Date): Week | undefined {
+function ownWeek(server: PlanServer, person: Row<Employee>, monday: Date): Week | undefined {
   const planner = plannerOf(server.db, person);
   return planner && weekOf(server, planner, monday);
 }
 
-function automaticPlan(isForDirectors: boolean, server: Now, person: Row<Employee>, monday: Date, reader: Reader) {
+function automaticPlan(
+  isForDirectors: boolean,
+  server: PlanServer,
+  person: Row<Employee>,
+  monday: Date,
+  reader: Reader,
+) {
   const { status, days = [] } = ownWeek(server, person, monday) ?? {};
   if (status !== "Automatic" || isDirectorOrAbove(person.DirectorLevel) !== isForDirectors) return;
   return days.map((day) => `${formatDate(day.day, "EEEE", reader.language)}: ${typeOf(day, reader)}`).join("\n");
@@ -111,7 +118,7 @@ function automaticPlan(isForDirectors: boolean, server: Now, person: Row<Employe
 
 /** A line for each of those who report to somebody and plan their weeks; undefined where nobody does. */
 function ofTeam(
-  server: Now,
+  server: PlanServer,
   manager: Row<Employee>,
   monday: Date,
   lineOf: (planner: Planner, week: Week) => string,
@@ -123,8 +130,8 @@ function ofTeam(
   return lines.length ? lines.join("\n") : undefined;
 }
 
-/** Who planned to come and was not seen has not kept the plan, wherever they say they were. */
-function kept({ db }: Now, { person }: Planner, { days }: Week, reader: Reader): string {
+/** Compares planned and actual days: those on which somebody planned to come and was not seen differ. */
+function comparison({ db }: PlanServer, { person }: Planner, { days }: Week, reader: Reader): string {
   const missing = new Map(
     db.all(MissingDay, { Person: person.id }).map(({ Day, PlanType }) => [Number(Day), PlanType]),
   );

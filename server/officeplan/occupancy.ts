@@ -3,14 +3,14 @@ import type { Row } from "../../model/entity";
 import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { DemoTask } from "../tasks/taskSystem";
-import { deadlineOf, keyOf, type Now, WeekPlan } from "./plans";
+import { deadlineOf, keyOf, type PlanServer, WeekPlan } from "./plans";
 import { type Building, bitsOf, OfficeWorker } from "./workers";
 
 /**
  * How many people have planned to be in a building, from Monday to Friday, automatic plans included. `except`
- * leaves one of them out. It adds up what `weekOf` tells of each, leave that was approved later aside.
+ * leaves one of them out. The sums agree with `weekOf`, but ignore leave that was approved after the plan was made.
  */
-export function occupancyOf({ db, now }: Now, building: Row<Building>, monday: Date, except = ""): number[] {
+export function occupancyOf({ db, now }: PlanServer, building: Row<Building>, monday: Date, except = ""): number[] {
   const isOver = now() >= deadlineOf(monday);
   const [sums] = db.sql<Record<"d0" | "d1" | "d2" | "d3" | "d4", number>>`
     SELECT total(days & 1) AS d0, total(days >> 1 & 1) AS d1, total(days >> 2 & 1) AS d2,
@@ -30,5 +30,5 @@ export function occupancyOf({ db, now }: Now, building: Row<Building>, monday: D
   return mondayToFriday(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);
 }
 
-/** What directors have planned for them. */
+/** The automatic plan of directors. */
 const everyDay = bitsOf(Array(5).fill(true));

@@ -70,7 +70,7 @@ export const officePlan = {
     planners,
   ),
 
-  /** Whoever takes no part needs none: their plan tells them. */
+  /** Whether the user has a building. True also for those who take no part in office planning and need none. */
   hasBuilding: action(
     {},
     (_, session) => {
@@ -97,7 +97,7 @@ export const officePlan = {
     planners,
   ),
 
-  /** What keeps a plan from being sent, and what there is to say to it. */
+  /** What keeps a plan from being sent, and the warnings and hints about it. */
   validate: action(
     chosen,
     (plan, session) => {
@@ -162,7 +162,7 @@ function offeredWeek(
   { FirstDayOfWeek, Days }: { FirstDayOfWeek: Date; Days: readonly DayChoice[] },
 ) {
   const offered = isDirectorOrAbove(planner.person.DirectorLevel) ? workingPlanTypesDirectorAndAbove : workingPlanTypes;
-  // A day may stay what it was before its owner became a director.
+  // Directors may keep what they had planned before they became directors.
   const { days: known } = weekOf(session, planner, FirstDayOfWeek, true);
   const week = withChoices(session, planner, FirstDayOfWeek, Days);
   const isOffered = (type: DayChoice["PlanType"], place: number) =>
@@ -190,7 +190,7 @@ function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUse
   ];
 }
 
-/** For each group of its own: many people beside a manager must not hide those below. */
+/** For each group separately: a manager's many teammates must not hide the people who report to them. */
 const longestGroup = 50;
 
 const describe = (

@@ -11,7 +11,7 @@ import type { ServerSettings } from "../runtime/settings";
 import { DemoTask } from "../tasks/taskSystem";
 import { automaticDays, bitsOf, type Planner } from "./workers";
 
-/** What somebody has sent for a week. Its task, where it has one, tells what has become of it. */
+/** What somebody has sent for a week. If the manager must approve it, it has a task. */
 export class WeekPlan extends Entity {
   static stored = stored<WeekPlan>("Kalto_Lunvik.WeekPlan", "server", {
     lookups: ["Key", "Number"],
@@ -20,9 +20,9 @@ export class WeekPlan extends Entity {
       OfficeDaysBefore: ({ Before }) => (Before.length ? officeBits(Before) : undefined),
     },
   });
-  /** The person and the week: there is one plan for both. */
+  /** The person and the week, for which there is only one row. */
   Key = "";
-  /** That of its newest task. */
+  /** The number of its newest task. */
   Number = 0;
   Person = one(() => Employee);
   /** From Monday to Friday. */
@@ -56,16 +56,16 @@ export interface PlannedDay extends DayChoice {
   lock: PlanLock;
 }
 
-/** What a plan depends on. */
-export interface Now extends Pick<Server, "db" | "now"> {
+/** As much of the server as plans need: the demo's plans are made with a clock of their own. */
+export interface PlanServer extends Pick<Server, "db" | "now"> {
   settings: Pick<ServerSettings, "Kalto_Lunvik.LunvikButtonVisibilityTestMode">;
 }
 
 /**
- * Somebody's plan for the week of a moment. Where one was rejected, the plan before it holds, or else an automatic
- * one; whoever has sent it still finds their choices on the days that can be mended.
+ * Somebody's plan for the week of a moment. After a rejection the plan before it holds, or else an automatic one. With
+ * `isOwn`, the days that can still be changed show what was rejected, for its owner to mend.
  */
-export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = false): Week {
+export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn = false): Week {
   const { db } = server;
   const { person } = planner;
   const monday = startOf("week", moment);
@@ -77,7 +77,7 @@ export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = fals
   const choices = plan.length ? plan : defaultChoices(planner, isAutomatic);
   const dates = mondayToFriday(monday);
   const away = approvedLeaveDays(db, person, monday, endOf("day", monday, dates.length - 1)).map(Number);
-  // The automatic plan takes the place of one that was not mended in time, and not of a later wish to change it.
+  // After the deadline, the automatic plan replaces a rejected one for good. A later change to it can still be mended.
   const isTooLate = isAutomatic && Number(task?.SentOn) < Number(deadlineOf(monday));
   const mended = isOwn && isRejected && !isTooLate ? sent?.Days : undefined;
   const days = dates.map((day, place): PlannedDay => {
@@ -99,11 +99,11 @@ export function weekOf(server: Now, planner: Planner, moment: Date, isOwn = fals
 
 export const keyOf = ({ id }: Pick<Row<Employee>, "id">, monday: Date) => `${id} ${dayText(monday)}`;
 
-/** Until then one has time to plan a week; then the automatic plan holds. */
+/** Until this moment, Sunday noon, people can plan a week; then they get an automatic plan. */
 export const deadlineOf = (monday: Date): Date => new Date(startOf("day", monday, -1).setHours(12));
 
 /** Whether somebody still has to plan the next week: they have a task for it from Thursday morning on. */
-export function hasPlanningTask(server: Now, planner: Planner): boolean {
+export function hasPlanningTask(server: PlanServer, planner: Planner): boolean {
   const next = startOf("week", server.now(), 1);
   const thursday = new Date(startOf("day", next, -4).setHours(9));
   if (server.now() < thursday) return false;
@@ -113,24 +113,24 @@ export function hasPlanningTask(server: Now, planner: Planner): boolean {
 /** Whether the dates let the plan of a week be sent: this week's, and the next one's from Thursday on. */
 export function isPlanningOpen(monday: Date, now: Date): boolean {
   const today = startOf("day", now);
-  // Days on which the clocks change are longer or shorter.
+  // Rounded, because days on which the clocks change are longer or shorter.
   const ahead = Math.round((Number(monday) - Number(today)) / dayLength);
   const isNear = startOf("day", monday, 6) <= startOf("day", today, 14);
   return ahead > 0 && isNear ? ahead <= 4 : ahead > -7;
 }
 
-function lockOf({ settings, now }: Now, day: Date): PlanLock {
+function lockOf({ settings, now }: PlanServer, day: Date): PlanLock {
   if (settings["Kalto_Lunvik.LunvikButtonVisibilityTestMode"]) return "";
   if (day < startOf("day", now())) return "Past";
   const monday = startOf("week", day);
   return monday <= startOf("week", now(), 1) && isPlanningOpen(monday, now()) ? "" : "Closed";
 }
 
-/** Directors have one for every week, all others where they have not planned in time. */
-const hasAutomaticPlan = ({ now }: Now, { person }: Planner, monday: Date) =>
+/** Directors have an automatic plan for every week, all others where they have not planned in time. */
+const hasAutomaticPlan = ({ now }: PlanServer, { person }: Planner, monday: Date) =>
   isDirectorOrAbove(person.DirectorLevel) || now() >= deadlineOf(monday);
 
-/** Whoever has no days at the office works from home unless they say otherwise; directors never do. */
+/** The automatic plan or, before it holds, an empty week: people who need no day at the office find it all remote. */
 function defaultChoices({ person, worker: { OfficeDayCount } }: Planner, isAutomatic: boolean): DayChoice[] {
   if (isDirectorOrAbove(person.DirectorLevel)) return Array(5).fill(atOffice);
   if (!isAutomatic && OfficeDayCount) return [];

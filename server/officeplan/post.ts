@@ -9,7 +9,7 @@ import type { Db } from "../runtime/db";
 import { type Letter, letters } from "./letters";
 import { OfficeWorker } from "./workers";
 
-/** Writes the weekly letters that are due, and sends them: each run those that the gateway has not taken yet. */
+/** Writes the weekly letters that are due and sends them. Each run tries again what the gateway has not taken. */
 export function weeklyPost(server: Server): () => Promise<void> {
   const sent = { upTo: "" };
   return async () => {
@@ -18,12 +18,12 @@ export function weeklyPost(server: Server): () => Promise<void> {
   };
 }
 
-/** How far the letters are written: a restart goes on from there, and nobody has one twice. */
+/** How far the letters are written: after a restart it goes on from there, so nobody gets one twice. */
 class Progress extends Entity {
   static stored = stored<Progress>("Kalto_Lunvik.LetterProgress", "server", { few: true });
-  /** All that were due until then are written. */
+  /** All letters that were due until then are written. */
   Done = date();
-  /** The last person whom the next one has reached. */
+  /** The id of the last person to whom the next letter is written already. */
   Reached = "";
 }
 
@@ -32,7 +32,7 @@ class Written extends Entity {
   static stored = stored<Written>("Kalto_Lunvik.Letter", "server");
   To = "";
   Text = "";
-  /** From then on it would only confuse. */
+  /** From then on it would only confuse, and is dropped. */
   Until = date();
 }
 
@@ -44,7 +44,7 @@ async function writeNext(server: Server): Promise<boolean> {
   await setImmediate();
   const { db, now } = server;
   if (!db.isOpen) return false;
-  // A new company has missed nothing.
+  // A new company begins now: it has missed no letters.
   const { id, Done = now(), Reached } = db.first(Progress) ?? db.insert(Progress, { Done: now() });
   const next = nextAfter(Done);
   if (next.at > now()) return false;
@@ -98,7 +98,7 @@ function idsAfter(db: Db, { to }: Letter, reached: string): { id: string }[] {
           SELECT DISTINCT Manager AS id FROM ${Employee} WHERE Manager > ${reached} ORDER BY Manager LIMIT ${atOnce}`;
 }
 
-/** Sends the next letters. False at the end, and when the gateway takes none: the next run goes on behind them. */
+/** Sends the next letters. False at the end, and when the gateway takes none: the next run goes on after them. */
 async function sendNext(server: Server, sent: { upTo: string }): Promise<boolean> {
   const { db, now } = server;
   if (!db.isOpen) return false;

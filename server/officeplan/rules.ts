@@ -2,15 +2,15 @@ import { dayText, formatDate, startOf } from "../../model/dates";
 import type { LunvikSendValidationResponse, PlanError, PlanRemark } from "../../model/officePlan";
 import type { Pair } from "../runtime/action";
 import { occupancyOf } from "./occupancy";
-import { type Now, type PlannedDay, type Week, weekOf } from "./plans";
+import { type PlannedDay, type PlanServer, type Week, weekOf } from "./plans";
 import { buildingOf, type Planner } from "./workers";
 
 type Answer = LunvikSendValidationResponse<Pair>;
 
-/** What there is to say to a plan before it is sent. */
-export function validate(server: Now, planner: Planner, week: Week): Answer {
+/** The errors, warnings and hints that a plan gets before it is sent. */
+export function validate(server: PlanServer, planner: Planner, week: Week): Answer {
   const { days } = week;
-  // Nobody can do anything about the other days any more.
+  // Locked days can't be changed any more, so nothing is said about them.
   const chosen = (type: PlannedDay["PlanType"]) => days.filter(({ PlanType, lock }) => !lock && PlanType === type);
   const [again, always] = repeatedDays(server, planner, week);
   return {
@@ -25,7 +25,7 @@ export function validate(server: Now, planner: Planner, week: Week): Answer {
   };
 }
 
-/** A text about some days, which it names; nothing when it is about none. */
+/** A text with the names of the days that it is about; nothing if there are none. */
 function remark(about: readonly PlannedDay[], text: Pair): PlanRemark<Pair>[] {
   if (!about.length) return [];
   const names = languages.map((language) => about.map(({ day }) => formatDate(day, "EEEE", language)).join(", "));
@@ -36,14 +36,14 @@ function remark(about: readonly PlannedDay[], text: Pair): PlanRemark<Pair>[] {
 
 const languages = ["tr_TR", "en_US"] as const;
 
-/** Remote days at both ends of a week, or one of them beside a day of leave. */
+/** Errors where both ends of a week are remote, or one is remote and the other a day of leave. */
 function longWeekend(
   { worker }: Planner,
   days: readonly PlannedDay[],
 ): Pick<Answer, "Errors" | "OnLeaveCheck" | "isAllowed"> {
   const none = { Errors: [], OnLeaveCheck: "", isAllowed: true } as const;
   const [monday, friday] = [days[0], days.at(-1)];
-  // Whoever has no days at the office can't but work from home.
+  // Whoever has no days at the office can only work from home.
   if (!monday || !friday || !worker.OfficeDayCount) return none;
   const is = (day: PlannedDay, type: PlannedDay["PlanType"]) => day.PlanType === type && day.lock !== "Holiday";
   // A remote day that is over can't be mended, and must not keep the rest of the week from being changed.
@@ -59,22 +59,22 @@ function longWeekend(
   return none;
 }
 
-/** The days that make it more or fewer days at the office than the working model has. */
+/** If there are too many days at the office for the working model, these days; if too few, the remote ones. */
 function againstModel({ worker: { OfficeDayCount } }: Planner, days: readonly PlannedDay[]): PlannedDay[] {
   const office = days.filter(({ PlanType }) => PlanType === "Office");
   const remote = days.filter(({ PlanType }) => PlanType === "Remote");
-  // Leave and duty take days from both.
+  // Days of leave or duty are neither: with them, fewer days at the office are expected.
   const expected = Math.min(OfficeDayCount, office.length + remote.length);
   if (office.length < expected) return remote;
   return OfficeDayCount && office.length > expected ? office : [];
 }
 
-/** The office days that were such last week, too, and those that were so for two weeks. */
-function repeatedDays(server: Now, planner: Planner, { monday, days }: Week): [PlannedDay[], PlannedDay[]] {
+/** The office days that were office days last week, too, and then those that were so in both last weeks. */
+function repeatedDays(server: PlanServer, planner: Planner, { monday, days }: Week): [PlannedDay[], PlannedDay[]] {
   const { OfficeDayCount } = planner.worker;
   if (OfficeDayCount >= days.length) return [[], []];
   const [last, before] = [-1, -2].map((later) => weekOf(server, planner, startOf("week", monday, later)));
-  // Nobody has chosen the days of an automatic plan.
+  // An automatic plan doesn't count, since nobody has chosen its days.
   const wasOffice = (week: Week | undefined, place: number) =>
     week?.status === "Approved" && week.days[place]?.PlanType === "Office";
   const repeated = days.filter(({ PlanType, lock }, place) => PlanType === "Office" && !lock && wasOffice(last, place));
@@ -83,7 +83,7 @@ function repeatedDays(server: Now, planner: Planner, { monday, days }: Week): [P
 }
 
 /** The office days on which more than half of the building's desks are taken. */
-function fullDays(server: Now, planner: Planner, { monday, days }: Week): PlannedDay[] {
+function fullDays(server: PlanServer, planner: Planner, { monday, days }: Week): PlannedDay[] {
   const building = buildingOf(server.db, planner);
   if (!building) return [];
   const others = occupancyOf(server, building, monday, planner.person.id);

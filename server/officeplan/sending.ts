@@ -5,15 +5,15 @@ import { Employee } from "../company/company";
 import type { Pair } from "../runtime/action";
 import { same } from "../tasks/systems/system";
 import { DemoTask, nextNumber } from "../tasks/taskSystem";
-import { type DayChoice, keyOf, type Now, type Week, WeekPlan, weekOf } from "./plans";
+import { type DayChoice, keyOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
 import { buildingOf, type Planner } from "./workers";
 
 /** The user's week with what they have chosen on their phone, as far as its days may be changed. */
-export function withChoices(server: Now, planner: Planner, moment: Date, choices: readonly DayChoice[]): Week {
+export function withChoices(server: PlanServer, planner: Planner, moment: Date, choices: readonly DayChoice[]): Week {
   const week = weekOf(server, planner, moment, true);
   const days = week.days.map((day, place) => {
-    // A phone that has not heard of an earlier plan may send another: the last one counts.
+    // A phone that doesn't know yet that a plan waits for the manager may send another: the last one counts.
     const isOpen = !day.lock || day.lock === "InProgress";
     return isOpen ? { ...day, ...choices[place], lock: "" as const } : day;
   });
@@ -22,8 +22,8 @@ export function withChoices(server: Now, planner: Planner, moment: Date, choices
 
 export const isRecorded = ({ days }: Week) => days.every(({ PlanType }) => PlanType);
 
-/** Makes it the plan of that week, if nothing forbids it. With warnings, the manager decides on it. */
-export function sendPlan(server: Now, planner: Planner, week: Week): boolean {
+/** Makes this the plan of its week; false if it can't be. A plan with warnings goes to the manager. */
+export function sendPlan(server: PlanServer, planner: Planner, week: Week): boolean {
   const { db } = server;
   const { person, worker } = planner;
   const { monday, sent, task, status } = week;
@@ -35,7 +35,7 @@ export function sendPlan(server: Now, planner: Planner, week: Week): boolean {
   const isRepeated = status === "InProgress" || status === "Approved";
   if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
   const manager = db.get(Employee, person.Manager);
-  // The manager must find only the newest one.
+  // The manager must find only the newest plan.
   if (task && !task.CompletedAction)
     db.update(DemoTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
   const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer) : {};
@@ -46,9 +46,9 @@ export function sendPlan(server: Now, planner: Planner, week: Week): boolean {
   return true;
 }
 
-/** Has the manager decide on the plan, as on anything else that waits for them. */
+/** Sends the plan to the manager as a task. */
 function askManager(
-  { db, now }: Now,
+  { db, now }: PlanServer,
   { person }: Planner,
   { monday, days }: Week,
   manager: Row<Employee>,

@@ -8,7 +8,7 @@ import { action, day, type Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { plannerOf } from "./workers";
 
-/** A day on which somebody was expected at the office, and the doors have not seen them. */
+/** A day on which somebody was expected at the office but did not pass its doors. */
 export class MissingDay extends Entity {
   static stored = stored<MissingDay>("Kalto_Lunvik.MissingDay", "server");
   Person = one(() => Employee);
@@ -34,7 +34,7 @@ export const tally = {
     planners,
   ),
 
-  /** Takes all days or none, and only such as are still missing. */
+  /** Takes all days or none: one that is not missing any more refuses them all. */
   send: action(
     { Days: v.pipe(v.array(typed), v.minLength(1), v.maxLength(366)) },
     ({ Days }, session) => {
@@ -46,14 +46,14 @@ export const tally = {
       const isTaken = ({ PlanDate, PlanType }: (typeof Days)[number]) =>
         all.some((day) => Number(day.Day) === Number(PlanDate) && day.PlanType === PlanType);
       const open = Days.filter((day) => !isTaken(day));
-      const known = open.find(({ PlanDate }) => !missing.has(dayText(PlanDate)));
-      if (!known) {
+      const refused = open.find(({ PlanDate }) => !missing.has(dayText(PlanDate)));
+      if (!refused) {
         for (const { PlanDate, PlanType } of open)
           db.update(MissingDay, missing.get(dayText(PlanDate)) ?? "", { PlanType });
       }
       return {
-        TallyPlanCreateUserListStatu: !known,
-        TallyPlanCreateUserListMessage: known ? `${dayText(known.PlanDate)}: ${say(noLongerMissing)}` : "",
+        TallyPlanCreateUserListStatu: !refused,
+        TallyPlanCreateUserListMessage: refused ? `${dayText(refused.PlanDate)}: ${say(noLongerMissing)}` : "",
       };
     },
     planners,
@@ -65,7 +65,7 @@ const noLongerMissing: Pair = [
   "This day is not missing any more. Please open your missing days again.",
 ];
 
-/** Those of which somebody has yet to say where they were. Leave that was approved later explains a day, too. */
+/** The days for which somebody has yet to say where they were. Leave that was approved later explains a day, too. */
 function missingDays(db: Db, person: Row<Employee>): Row<MissingDay>[] {
   const days = db.all(MissingDay, { Person: person.id, PlanType: "" }).sort((a, b) => Number(a.Day) - Number(b.Day));
   const [first, last] = [days[0]?.Day, days.at(-1)?.Day];

@@ -37,7 +37,7 @@ export function plannerOf(db: Db, person: Row<Employee> | undefined): Planner | 
   return worker && { person, worker };
 }
 
-/** The user, who has a plan to look at or to change. */
+/** The user as a planner; refuses users who take no part in office planning. */
 export function requirePlanner(session: Session): Planner {
   const planner = plannerOf(session.db, employeeOf(session));
   if (!planner) throw new Refusal("forbidden", "takes no part in office planning");
@@ -51,9 +51,9 @@ export const buildingsOf = (db: Db, { person }: Planner): Row<Building>[] => db.
 export const buildingOf = (db: Db, planner: Planner): Row<Building> | undefined =>
   buildingsOf(db, planner).find(({ id }) => id === planner.worker.Building);
 
-/** Whether an automatic plan has somebody at the office, from Monday to Friday. Nobody gets a longer weekend by it. */
+/** The office days of an automatic plan, from Monday to Friday. Monday is filled first, so no weekend grows at both ends. */
 export const automaticDays = (count: number): boolean[] => [0, 2, 1, 3, 4].map((rank) => rank < count);
 
-/** For sums over many people: bit 0 is the Monday. */
+/** Days as one number, which SQL can add up over many people; bit 0 is Monday. */
 export const bitsOf = (days: readonly boolean[]): number =>
   days.reduce((bits, isSet, place) => bits + (isSet ? 2 ** place : 0), 0);

@@ -21,12 +21,12 @@ export class Delegation extends Entity {
 const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
 
 export const delegations = {
-  /** Those that the user has given or received and that are not over. */
+  /** The delegations that the user has given or received and that are not over. */
   list: action({}, (_, session) => listFor(session)),
 
   /**
-   * Lets somebody decide in the user's place. The answer is empty, or a code that says why not. The phone names the
-   * delegation: sent again, since the answer was lost, it takes the place of what has arrived.
+   * Lets somebody decide in the user's place. The answer is empty, or a code that says why not. The phone chooses the
+   * id: a delegation that it sends again, because the answer was lost, replaces the first one.
    */
   give: action(
     { id, ReceiverPerNo: text, StartDate: day, EndDate: day },
@@ -51,7 +51,7 @@ export const delegations = {
     deciders,
   ),
 
-  /** Ends one that the user has given or received, if it has not ended already. The answer is what remains. */
+  /** Ends a delegation that the user has given or received, if it is still there. The answer is what remains. */
   remove: action(
     { id: text },
     ({ id }, session) => {

@@ -5,7 +5,7 @@ import { CurrentGeolocation } from "../company/geolocation";
 import { report } from "../company/reports";
 import { action, Refusal, type Session, text } from "../runtime/action";
 
-/** Somebody is in danger. */
+/** An alarm: somebody is in danger. */
 export class DisasterNotification extends Entity {
   static stored = stored<DisasterNotification>("Kalto_Notification.DisasterNotification", "server");
   RaisedBy = one(() => Employee);
@@ -26,7 +26,7 @@ export const emergency = {
     return alarm.id;
   }),
 
-  /** Adds where the user is to an alarm of theirs. */
+  /** Adds the user's position to their alarm. */
   locate: action({ DisasterNotification: text, CurrentGeolocation }, ({ DisasterNotification: id, ...at }, session) => {
     const alarm = session.db.get(DisasterNotification, id);
     if (alarm?.RaisedBy !== employeeOf(session).id) throw new Refusal("forbidden", "not the user's alarm");

@@ -4,7 +4,7 @@ import { report } from "../company/reports";
 import type { Session } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
 
-// Text and picture arrive in one go, in either order: the second one's report takes the place of the first's.
+// Text and picture arrive together, in either order: the report about the second replaces that about the first.
 onUpload(Feedback, tell);
 onUpload(FeedbackImage, ({ FeedbackImage_Feedback: of }, session) => tell(session.db.get(Feedback, of), session));
 

@@ -36,7 +36,7 @@ export const people = {
 
   refreshSites,
 
-  /** Brings the user's profile up to what the company knows of them. */
+  /** Updates the user's profile from the company's data. */
   refreshProfile: action({}, (_, session) => {
     const { db, profile, bring } = session;
     const picture = db.get(ProfilePicture, profile.Profile_ProfilePicture) ?? addPicture(db, profile);
@@ -59,7 +59,7 @@ export const people = {
   }),
 };
 
-/** The first people in whose names all words of a text stand, typed with Turkish letters or without. */
+/** The first people whose names contain all words of a text, typed with Turkish letters or without. */
 export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[] {
   const words = latin(text).split(" ").filter(Boolean);
   if (!words.length) return [];

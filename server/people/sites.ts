@@ -22,7 +22,7 @@ export function seedSites(db: Db): void {
   }
 }
 
-/** Where nobody of the directory works: a depot without telephone and coordinates, and a plant that has been closed. */
+/** Sites where nobody in the directory works: a depot without telephone and coordinates, and a closed plant. */
 const others = [
   {
     code: "TRZ",

@@ -34,7 +34,7 @@ export const ideas = {
 
   picture: takesPicture(thinkers),
 
-  /** Makes a request of an idea, which stays here; answers its id. */
+  /** Stores an idea and answers its id, with which `start` then begins the workflow. */
   build: action(
     { id, CategoryID: text, Description: written, Earning: written, Pictures: v.pipe(v.array(id), v.maxLength(5)) },
     ({ id, ...idea }, session) => {
@@ -79,7 +79,7 @@ const categories: readonly [id: string, name: Pair][] = [
   ["SRC", ["Süreçler", "Processes"]],
 ];
 
-/** What the jury can judge has at least so many letters. */
+/** An idea with fewer letters says too little to be judged. */
 const shortest = 20;
 const tooShort: Pair = [
   "Öneriniz çok kısa. Lütfen birkaç cümleyle anlatın.",

@@ -48,7 +48,7 @@ export const overtime = {
     workers,
   ),
 
-  /** Asks for overtime, as the workflow system wants it: "18:00/20:30" on "2026-03-05" is "02:30". */
+  /** Asks for overtime. `TimeRange` is "18:00/20:30", `Date` "2026-03-05" and `TotalTime` "02:30". */
   start: action(
     {
       id,
@@ -112,7 +112,7 @@ const reasons: readonly [id: string, text: Pair][] = [
   ["4", ["Eksik personel", "Missing colleagues"]],
 ];
 
-/** So many hours may be worked in a day. */
+/** Nobody may ask for more hours in a day. */
 const longest = 11;
 const tooLong: Pair = ["Bir günde en fazla 11 saat çalışılabilir.", "Nobody may work more than 11 hours in a day."];
 const notForDirectors: Pair = ["Direktörler için fazla mesai yoktur.", "There is no overtime for directors."];

@@ -4,10 +4,10 @@ import { keepPictures } from "../company/formPictures";
 import { type Pair, Refusal, type Session } from "../runtime/action";
 import { DemoTask, nextNumber } from "../tasks/taskSystem";
 
-/** What somebody has asked for by a form, under the id that the form has on their phone. */
+/** A request that was made by a form. It has the id that the form has on the phone. */
 class FormRequest extends Entity {
   static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server", { lookups: ["Number"] });
-  /** Its tasks have the same one. */
+  /** Also the number of its tasks. */
   Number = 0;
   Requester = one(() => Employee);
   Asked = "";
@@ -22,8 +22,8 @@ export function chiefsOf({ db }: Pick<Session, "db">, person: Row<Employee>) {
 type Task = Pick<Row<DemoTask>, "Kind" | "Amount" | "StartDate" | "Details"> & Partial<Row<DemoTask>>;
 
 /**
- * Starts the workflow of a form; answers what keeps it from starting. One that is sent again, since its answer
- * was lost, starts nothing new.
+ * Starts the workflow of a form, or answers why it can't start. A form that is sent again, because its answer was
+ * lost, starts nothing new.
  */
 export function startWorkflow(session: Session, id: string, asked: object, refusal: Pair | undefined, task: Task) {
   const { db, now } = session;

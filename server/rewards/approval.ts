@@ -11,10 +11,10 @@ class HrPartner extends Entity {
   Partner = one(() => Employee);
 }
 
-/** A reward that was asked for. Its task says what it is for, and what has become of it. */
+/** A reward that was asked for. Its task says what for, and whether it was approved. */
 class InstantReward extends Entity {
   static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", { lookups: ["Number"] });
-  /** The task has the same one. */
+  /** Also the number of its task. */
   Number = 0;
   Task = one(() => DemoTask);
   Receiver = one(() => Employee);
@@ -23,7 +23,7 @@ class InstantReward extends Entity {
 export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | undefined =>
   db.get(Employee, db.first(HrPartner, { Manager: manager.id })?.Partner);
 
-/** Has the approver decide on a reward. */
+/** Sends a reward to its approver as a task. */
 export function askFor(db: Db, receiver: Row<Employee>, task: Partial<Row<DemoTask>>): void {
   const Number = nextNumber(db, InstantReward, 50_000);
   const { id: Task } = db.insert(DemoTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });

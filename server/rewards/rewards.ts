@@ -17,7 +17,7 @@ const isWritten = v.check((text: string) => !!text.trim());
 
 /** What rewards and thank-you notes have in common. */
 const note = {
-  /** The phone's name for the form that was filled in. */
+  /** The id that the phone gave to the form that was filled in. */
   Form: text,
   /** The colleague's employee number. */
   Pernr: text,
@@ -29,7 +29,7 @@ const note = {
 const keyOf = <Key extends string>(captions: Record<Key, Pair>) => v.picklist(Object.keys(captions) as Key[]);
 
 export const rewards = {
-  /** What the levels are worth, and who approves this manager's rewards: without anybody, there can be none. */
+  /** What the levels are worth, and who approves this manager's rewards. A manager without approver can give none. */
   viewModel: action(
     {},
     (_, session) => {
@@ -51,7 +51,7 @@ export const rewards = {
     rewardManagers,
   ),
 
-  /** Whether the approver has it now. */
+  /** Sends a reward to its approver; false when there is none. */
   sendReward: action(
     {
       ...note,
@@ -94,7 +94,7 @@ export const rewards = {
     rewardManagers,
   ),
 
-  /** Whether the colleague gets it: in the app's inbox or, without an account there, by e-mail or SMS. */
+  /** Sends thanks to the app's inbox or, without an account there, by e-mail or SMS; false when neither is possible. */
   sendFelicitation: action(
     note,
     (thanks, session) =>
@@ -113,7 +113,7 @@ export const rewards = {
   ),
 };
 
-/** What comes again unchanged from the same form, since the first answer got lost, is done already. */
+/** Acts once for each form: what a phone sends again unchanged, because the answer got lost, is done already. */
 function once(session: Session, sent: { Form: string }, act: () => boolean): boolean {
   const key = createHash("sha256").update(toJson(sent)).digest("hex");
   if (findDone(session, key)) return true;

@@ -9,7 +9,7 @@ import { endOf, keyOf, MeetingBuilding, MeetingRoom, Reservation, stampOf } from
 const time = v.pipe(v.string(), v.regex(/^([01]\d|2[0-3]):[0-5]\d$/));
 
 export const meetings = {
-  /** Those of the user's own site come first. */
+  /** All buildings; those of the user's own site come first. */
   buildings: action(
     {},
     (_, session) => {
@@ -21,7 +21,7 @@ export const meetings = {
     bookers,
   ),
 
-  /** Closed ones, too. */
+  /** All rooms of a building, closed ones included. */
   rooms: action(
     { Building: text },
     ({ Building }, { db }) =>
@@ -43,7 +43,7 @@ export const meetings = {
 
   hasVipRole: action({}, (_, { roles }) => roles.includes("VIP"), bookers),
 
-  /** Books a room for the user; answers why not, if it can't be had. */
+  /** Books a room for the user, or answers why they can't have it. */
   save: action(
     { Room: text, Day: day, StartTime: time, EndTime: time },
     ({ Room, Day, ...hours }, session): BookingRefusal | undefined => {
@@ -61,7 +61,7 @@ export const meetings = {
     bookers,
   ),
 
-  /** What the user has booked and what has not ended yet, the next one first. */
+  /** The user's bookings that have not ended yet, the next one first. */
   mine: action(
     {},
     (_, { db, account, now }) =>

@@ -36,7 +36,7 @@ export class Reservation extends Entity {
 
 export const keyOf = (room: string | undefined, day: Date | undefined) => `${room} ${dayText(day)}`;
 
-/** A moment as a text that sorts: of a meeting, or of the clock. */
+/** A day and a time as one text: such texts sort by time. */
 export const stampOf = (day: Date | undefined, time: string) => `${formatDate(day, "yyyy-MM-dd")} ${time}`;
 
 export const endOf = ({ Day, EndTime }: Row<Reservation>) => stampOf(Day, EndTime);

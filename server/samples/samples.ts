@@ -7,7 +7,7 @@ import { action, id, Refusal, type Session, scannedCode, text } from "../runtime
 import { onUpload } from "../runtime/sync";
 
 export const samples = {
-  /** The number of the sample with this code. Its members get all there is about it, and nobody else does. */
+  /** The number of the sample with this code. Its members are sent all about it; others get an empty answer. */
   find: action(
     { QRCode: scannedCode },
     ({ QRCode }, { db, account, bring }) => {
@@ -29,7 +29,10 @@ export const samples = {
     researchers,
   ),
 
-  /** Takes the one comment that a member may make. Its pictures have come before, and maybe some that it no longer has. */
+  /**
+   * Takes the one comment that a member may make. Its pictures were uploaded before; any that the member has taken
+   * away since is deleted.
+   */
   comment: action(
     { ProjectUser: text, Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(1000)), Pictures: v.array(id) },
     ({ ProjectUser: place, Text, Pictures }, session) => {
@@ -74,7 +77,7 @@ function announce(session: Session, { id, Text, UserFullName, ProjectUser_Sample
     .filter((member) => member.id !== id)
     .map(({ ProjectUser_Account }) => db.get(Account, ProjectUser_Account)?.Email);
   const message = `${number} numaralı numuneye ${UserFullName} yorum yaptı:\n\n${Text}`;
-  // After the transaction: the comment is saved, whether its news arrive or not.
+  // After the transaction, so that the comment stays saved even if a message fails.
   setImmediate(async () => {
     for (const to of new Set([responsible, ...others])) {
       if (to && !(await sendMessage(session, to, message))) log(`A comment on sample ${number} was not announced`);

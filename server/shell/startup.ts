@@ -6,7 +6,7 @@ import { seedQuickAccess } from "../home/home";
 import { action } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 
-/** What a signed-in start asks, and the pages that belong to it. */
+/** What the start-up road and its pages ask once somebody is signed in. */
 export const startup = {
   /** Whether the person's roles are no longer those with which this session began. */
   roleChanged: action({}, (_, { hasNewRoles }) => hasNewRoles, ["Anonymous"]),

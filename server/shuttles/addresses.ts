@@ -38,7 +38,7 @@ const addressOf = ({ properties, geometry }: v.InferOutput<typeof answer>["featu
   Longitude: String(geometry.coordinates[0]),
 });
 
-/** So many fit between the field and the keyboard. */
+/** No more fit between the field and the keyboard. */
 const most = 5;
 
 function findInDemo(text: string): Address[] {

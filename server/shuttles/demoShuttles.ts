@@ -29,7 +29,7 @@ export function seedShuttles(db: Db, { users, day }: Company): void {
   db.insert(ShuttleRequest, { ...request, ShuttleRequest_Shuttle: toOffice?.id }, users.hasan.account.id);
 }
 
-/** The transport office approves whatever is asked for: who has a seat moves, everybody else gets one. */
+/** Approves all requests, as a transport office would: whoever has a seat moves, everybody else gets one. */
 export function approveShuttleRequests({ db }: Pick<Server, "db">): void {
   db.transaction(() => {
     for (const { id } of db.sql<Pick<Row<ShuttleRequest>, "id">>`SELECT id FROM ${ShuttleRequest} ORDER BY id`) {

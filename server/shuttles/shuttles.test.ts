@@ -20,7 +20,7 @@ const [toPlant, toOffice] = db.all(Shuttle).map(({ id }) => id);
 
 afterEach(() => void vi.unstubAllGlobals());
 
-/** Sends changes, and answers what became of them and what a phone that begins anew has from then on. */
+/** Sends changes. Answers those that were not taken, and the rows that a new phone would then get. */
 async function sync(phone: TestPhone, ...writes: object[]) {
   const sent = writes.map((write) => ({ key: newId(), id: newId(), ...write }));
   const { left, objects } = fromJson(await (await phone.request("POST", "sync", { since: 0, writes: sent })).text());

@@ -10,7 +10,7 @@ const degrees = (most: number) => v.pipe(v.string(), v.decimal(), v.toNumber(), 
 const place = { Latitude: degrees(90), Longitude: degrees(180) };
 
 export const shuttles = {
-  /** What a text may mean, for somebody who types where they want to go. */
+  /** The addresses that match what the user types. */
   addresses: action({ Text: text }, ({ Text }, session) => findAddresses(Text, session), riders),
 
   /** The id of the stop nearest to a place, or nothing where no shuttle goes. */
@@ -32,7 +32,10 @@ export const shuttles = {
     riders,
   ),
 
-  /** A phone asks this before it makes a request: without a network, or for a point that is none, there must be none. */
+  /**
+   * Checks its arguments and does nothing else. Phones call it before they make a request, so that there is none
+   * without a network or for an impossible place.
+   */
   checkPickupPoint: action(place, () => {}, riders),
 };
 
@@ -43,7 +46,7 @@ onUpload(ShuttleRequest, ({ ShuttleRequest_Shuttle, ShuttleRequestReason, Latitu
   if (!v.is(v.object(place), { Latitude, Longitude })) throw new Refusal("invalid", "a pick-up point that is none");
 });
 
-/** Kilometres from where on a stop is of no use. */
+/** In kilometres: a stop that is further away is of no use. */
 const reach = 15;
 
 /** In kilometres, as the crow flies; exact enough for one country. */

@@ -21,7 +21,7 @@ export function seedSurveys(db: Db, { day }: Company): void {
 interface Sample {
   title: Pair;
   roles?: readonly Role[];
-  /** The days on which it begins and is over. */
+  /** When it begins and ends, in days from today. */
   days: [number, number];
   questions: [type: SurveyQuestionType, turkish: string, english: string, isMandatory?: true][];
 }

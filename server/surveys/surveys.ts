@@ -54,7 +54,7 @@ export const surveys = {
     mayAnswer,
   ),
 
-  /** Takes the user's answers; false, and nothing is taken, when that to a mandatory question is missing. */
+  /** Stores the user's answers. If a mandatory question has none, it stores nothing and answers false. */
   send: action(
     { Survey: text, Answers: v.array(Answer) },
     ({ Survey, Answers }, session) => {

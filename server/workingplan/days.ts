@@ -13,7 +13,7 @@ export class PlanMember extends Entity {
 /** Where somebody works on a day. */
 export class PlannedDay extends Entity {
   static stored = stored<PlannedDay>("Kalto_QDX.PlannedDay", "server", { lookups: ["Key"] });
-  /** The person and the day: there is one plan for both. */
+  /** The person and the day, for which there is only one row. */
   Key = "";
   isAllDay = false;
   Description = "";
@@ -44,7 +44,7 @@ export function errorIn(
   const { isAllDay, Locations } = day;
   if (!Locations.every(({ Name }) => Name)) return "AllDay";
   if (isRemote(day) && otherRemoteDays >= mostRemoteDays) return "RemoteWorking";
-  // Who is at one place only needn't say when.
+  // Whoever is at only one place needn't say when.
   if (isAllDay || (Locations.length === 1 && !Locations[0]?.StartTime && !Locations[0]?.EndTime)) return;
   if (Locations.some(({ StartTime, EndTime }) => StartTime && EndTime && EndTime <= StartTime))
     return "HourBetweenError";

@@ -6,7 +6,7 @@ import { isPublicHoliday } from "../company/holidays";
 import type { Db } from "../runtime/db";
 import { keyOf, PlanMember, PlannedDay } from "./days";
 
-/** The plans of the QDX unit for this week, the next one, and the next one with a holiday. */
+/** The plans of the QDX unit for this week and the next; if neither has a holiday, also for the next week that has. */
 export function seedWorkingPlan(db: Db, { people, day }: Company): void {
   const unit = people.filter(({ Team }) => Team === "QDX");
   for (const { id: Person } of unit) db.insert(PlanMember, { Person });

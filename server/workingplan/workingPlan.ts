@@ -29,7 +29,7 @@ const shown = {
 export const workingPlan = {
   week: action(shown, (asked, session) => weekOf(session, asked), unitPlanners),
 
-  /** Keeps a person's day, and answers with the week as it is now, or with what is wrong. */
+  /** Stores a person's day. Answers the week as it is now, or what is wrong with the day. */
   save: action(
     {
       Shown: v.strictObject(shown),
@@ -44,7 +44,7 @@ export const workingPlan = {
       const person = peopleOf(session).find(({ id }) => id === Person);
       if (!person || !isUpdatable(session, person, PlanDate))
         throw new Refusal("forbidden", "a day that the user may not change");
-      // A day at one place has no others.
+      // Somebody who is at one place all day is at no other.
       const Locations = named.slice(0, isAllDay ? 1 : undefined).map((one) => ({ ...one, Name: keptName(one.Name) }));
       const others = mondayToFriday(startOf("week", PlanDate)).filter((other) => dayText(other) !== dayText(PlanDate));
       const planned = db.all(PlannedDay, { Key: others.map((other) => keyOf(Person, other)) });
@@ -116,7 +116,7 @@ const isUpdatable = ({ account, roles, now }: Session, person: Row<Employee>, da
   [1, 2, 3, 4, 5].includes(date.getDay()) &&
   !isPublicHoliday(date);
 
-/** The Turkish name of a location, whichever the phone has shown; nothing where none was chosen. */
+/** The Turkish name of a location, in whichever language the phone showed it; empty where none was chosen. */
 function keptName(name: string): PlannedLocation["Name"] {
   if (!name || name === noRecord) return "";
   const type = locationTypes.find((type) => type.includes(name));
