@@ -2,8 +2,8 @@ import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
-import { shiftOn } from "../server/attendance/workdays.ts";
 import { Employee } from "../server/company/company.ts";
+import { shiftOn } from "../server/company/workdays.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");

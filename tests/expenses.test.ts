@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { DemoTask } from "../server/company/task.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 /** Chooses from the page that a row of the form opens. */

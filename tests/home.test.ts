@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
 import { Employee } from "../server/company/company.ts";
+import { sendNews, sendNotice } from "../server/company/messages.ts";
 import { UserLocation } from "../server/home/inbox.ts";
-import { sendNews, sendNotice } from "../server/home/messages.ts";
 import { readSettings } from "../server/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 

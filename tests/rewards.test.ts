@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { Message, Notice } from "../server/home/messages.ts";
-import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { Message, Notice } from "../server/company/messages.ts";
+import { DemoTask } from "../server/company/task.ts";
 import { openPhone, server } from "./harness.ts";
 
 test("a manager rewards a colleague whom she finds by name, and the HR business partner approves it", async () => {

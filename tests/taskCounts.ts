@@ -1,6 +1,6 @@
 import { taskSystems } from "../model/tasks.ts";
 import { Employee } from "../server/company/company.ts";
-import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { DemoTask } from "../server/company/task.ts";
 import { type Phone, server } from "./harness.ts";
 
 /** What the page on top shows in one of its parts. */

@@ -4,9 +4,9 @@ import { taskSources } from "../app/tasks/sources/index.ts";
 import type { Row } from "../model/entity.ts";
 import type { TaskSystem } from "../model/tasks.ts";
 import { Employee } from "../server/company/company.ts";
-import { systems } from "../server/tasks/systems/index.ts";
-import type { Asked, KindOfRequest } from "../server/tasks/systems/system.ts";
-import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { DemoTask } from "../server/company/task.ts";
+import { systems } from "../server/company/taskSystems/index.ts";
+import type { Asked, KindOfRequest } from "../server/company/taskSystems/system.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 import { badge, rows, tile, waiting } from "./taskCounts.ts";
 

@@ -1,7 +1,7 @@
 import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { Employee } from "../server/company/company.ts";
-import { DemoTask } from "../server/tasks/taskSystem.ts";
+import { DemoTask } from "../server/company/task.ts";
 import { openPhone, server } from "./harness.ts";
 import { badge, rows, textOf, tile, waiting } from "./taskCounts.ts";
 

@@ -2,9 +2,9 @@
 import { monitorEventLoopDelay } from "node:perf_hooks";
 import { AccountEmployeeBenefit } from "../../model/benefits";
 import { Employee } from "../../server/company/company";
+import { DemoTask } from "../../server/company/task";
 import { growCompany } from "../../server/demo/crowd";
 import { start } from "../../server/start";
-import { DemoTask } from "../../server/tasks/taskSystem";
 import { signIn } from "../../server/testPhone";
 
 const log: string[] = [];

@@ -3,10 +3,10 @@ import { formatDate, startOf } from "../../model/dates";
 import { type Application, applications } from "../../model/home";
 import { latin } from "../../model/latin";
 import type { Role } from "../../model/roles";
-import { daysLeft } from "../attendance/leaveRequests";
 import { DailyMenu } from "../cafeteria/cafeteria";
 import { employeeOf, sites } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
+import { daysLeft } from "../company/leaveRequests";
 import type { Pair, Session } from "../runtime/action";
 
 /** Answers from the app itself, in the user's language: where a service is, and often what it would say. */

@@ -1,9 +1,9 @@
 import { endOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
+import { approvedLeave, endOfLeave, isHourly, type Leave, touches } from "../company/leaveRequests";
+import { daysIn, type Shift, shiftOn } from "../company/workdays";
 import type { Db } from "../runtime/db";
-import { approvedLeave, endOfLeave, isHourly, type Leave, touches } from "./leaveRequests";
-import { daysIn, type Shift, shiftOn } from "./workdays";
 
 /** One day of somebody's work. Calendar, clock-ins and shift plan are all made from it, so they agree. */
 export interface DayPlan {

@@ -2,10 +2,10 @@ import { dayLength, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
+import { daysLeft, isHourly, isOpenOrApproved, leavesOf, sendRequest, touches } from "../company/leaveRequests";
+import type { End } from "../company/taskSystems/system";
+import { shiftOn } from "../company/workdays";
 import type { Db } from "../runtime/db";
-import type { End } from "../tasks/systems/system";
-import { daysLeft, isHourly, isOpenOrApproved, leavesOf, sendRequest, touches } from "./leaveRequests";
-import { shiftOn } from "./workdays";
 
 interface Sample {
   first: Date;

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
-import { DemoTask } from "../tasks/taskSystem";
+import { approvedLeaveDays } from "../company/leaveRequests";
+import { DemoTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
-import { approvedLeaveDays } from "./leaveRequests";
 
 const server = await startDemo();
 const [mehmet, hasan, ayse] = [

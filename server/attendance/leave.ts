@@ -1,10 +1,10 @@
 import * as v from "valibot";
 import { dayText, formatDate } from "../../model/dates";
 import { employeeOf } from "../company/company";
+import { daysLeft, type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequests";
+import { leaveGroups, leaveType } from "../company/leaveTypes";
+import { DemoTask } from "../company/task";
 import { action, type Pair, Refusal, type Session } from "../runtime/action";
-import { DemoTask } from "../tasks/taskSystem";
-import { daysLeft, type Leave, leavesOf, lengthOf, touches } from "./leaveRequests";
-import { leaveGroups, leaveType } from "./leaveTypes";
 import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
 
 /** The user's own leave. */

@@ -2,9 +2,6 @@ import * as v from "valibot";
 import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { Employee, employeeOf, noManager } from "../company/company";
-import { tell } from "../home/push";
-import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
-import type { Db } from "../runtime/db";
 import {
   type Asked,
   daysLeftAfter,
@@ -15,9 +12,12 @@ import {
   lengthOf,
   sendRequest,
   touches,
-} from "./leaveRequests";
-import { leaveType } from "./leaveTypes";
-import { shiftOn } from "./workdays";
+} from "../company/leaveRequests";
+import { leaveType } from "../company/leaveTypes";
+import { tell } from "../company/push";
+import { shiftOn } from "../company/workdays";
+import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
+import type { Db } from "../runtime/db";
 
 /** Whether the user's request or cancellation has worked; the message says why not. */
 export interface LeaveRequestReturnMessage {

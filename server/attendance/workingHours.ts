@@ -1,9 +1,9 @@
 import { dayLength, dayText, formatDate } from "../../model/dates";
 import { employeeOf, jobOf } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
+import { leaveType } from "../company/leaveTypes";
 import { action, day, type Pair, Refusal, type Session } from "../runtime/action";
 import { type DayPlan, dayPlans, stretchesOf } from "./dayPlan";
-import { leaveType } from "./leaveTypes";
 
 const period = { BeginDate: day, EndDate: day };
 

@@ -77,6 +77,14 @@ export const noManager: Pair = [
 /** The people who report to somebody. */
 export const teamOf = (db: Db, manager: Row<Employee>) => db.all(Employee, { Manager: manager.id });
 
+/** The first people whose names contain all words of a text, typed with Turkish letters or without. */
+export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[] {
+  const words = latin(text).split(" ").filter(Boolean);
+  if (!words.length) return [];
+  const found = db.search(Employee, "SearchName", words, most);
+  return found.sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
+}
+
 export const sites = [
   {
     code: "IST",

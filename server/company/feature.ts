@@ -1,4 +1,12 @@
-import type { Feature } from "../feature";
+import type { Part } from "../runtime/http";
+import { resumeDeliveries } from "./messages";
+import { keepPushKeys } from "./push";
 import { keepSendingReports } from "./reports";
 
-export const feature = { start: keepSendingReports } satisfies Feature;
+export const feature = {
+  start(server) {
+    keepPushKeys(server);
+    resumeDeliveries(server);
+    keepSendingReports(server);
+  },
+} satisfies Part;

@@ -5,14 +5,14 @@ import type { EntityClass } from "../../model/entity";
 import { newId } from "../../model/id";
 import { latin } from "../../model/latin";
 import { Announcement, Campaign } from "../../model/news";
-import { LeaveRequest } from "../attendance/leaveRequests";
 import { grantCoupon } from "../benefits/coupons";
 import { Employee, profileOf } from "../company/company";
-import { Message } from "../home/messages";
+import { LeaveRequest } from "../company/leaveRequests";
+import { Message } from "../company/messages";
+import { DemoTask } from "../company/task";
 import { OfficeWorker } from "../officeplan/workers";
 import { Access } from "../runtime/accounts";
 import type { Server } from "../runtime/action";
-import { DemoTask } from "../tasks/taskSystem";
 
 /**
  * Makes the demo company as large as the real one: by default 50,000 people in teams of ten, with a coupon

@@ -1,8 +1,8 @@
 import { endOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { unpaidDays } from "../attendance/leaveRequests";
-import { workdaysIn } from "../attendance/workdays";
 import type { Employee } from "../company/company";
+import { unpaidDays } from "../company/leaveRequests";
+import { workdaysIn } from "../company/workdays";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 

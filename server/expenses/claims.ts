@@ -3,9 +3,9 @@ import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
+import { DemoTask } from "../company/task";
+import { liras, same } from "../company/words";
 import type { Db } from "../runtime/db";
-import { liras, same } from "../tasks/systems/system";
-import { DemoTask } from "../tasks/taskSystem";
 import { budgets } from "./offers";
 
 /** A request as it was sent, to recognise it if it comes twice. Whether it was approved stands in its task. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask } from "../company/task";
 import { startDemo } from "../testing";
 
 const server = await startDemo();

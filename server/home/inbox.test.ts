@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { Account } from "../../model/account";
+import { Message } from "../company/messages";
 import { startDemo } from "../testing";
 import { UserLocation } from "./inbox";
-import { Message } from "./messages";
 
 const server = await startDemo();
 

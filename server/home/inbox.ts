@@ -2,9 +2,9 @@ import * as v from "valibot";
 import { date, Entity, type EntityClass, number, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign } from "../../model/news";
 import { CurrentGeolocation } from "../company/geolocation";
+import { Message, type News, Notice } from "../company/messages";
 import { action, Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
-import { Message, type News, Notice } from "./messages";
 
 /** Somebody's answer to a disaster alert. */
 export class UserLocation extends Entity {

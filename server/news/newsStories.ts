@@ -1,7 +1,7 @@
 import { newId } from "../../model/id";
 import { Announcement, Campaign, type CampaignCategory } from "../../model/news";
 import type { Company } from "../company/demoCompany";
-import { seedNewsMessage } from "../home/messages";
+import { seedNewsMessage } from "../company/demoMessages";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import film from "./assemblyLine.mp4?inline";

@@ -1,8 +1,8 @@
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { sendRequest } from "../attendance/leaveRequests";
 import { type Employee, sites } from "../company/company";
 import type { Company } from "../company/demoCompany";
+import { sendRequest } from "../company/leaveRequests";
 import type { Db } from "../runtime/db";
 import { atHome, atOffice, type DayChoice, keyOf, WeekPlan, weekOf } from "./plans";
 import { sendPlan, withChoices } from "./sending";

@@ -1,8 +1,8 @@
 import { directorLevels } from "../../model/account";
 import type { Row } from "../../model/entity";
-import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask } from "../company/task";
+import { mondayToFriday } from "../company/workdays";
 import { deadlineOf, keyOf, type PlanServer, WeekPlan } from "./plans";
 import { type Building, bitsOf, OfficeWorker } from "./workers";
 

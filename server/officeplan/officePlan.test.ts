@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { errorsBlock, type PlanError, type PlanRemark } from "../../model/officePlan";
-import { sendRequest } from "../attendance/leaveRequests";
 import { Employee } from "../company/company";
-import { DemoTask } from "../tasks/taskSystem";
+import { sendRequest } from "../company/leaveRequests";
+import { DemoTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 import { choicesOf } from "./demoPlans";
 import { isPlanningOpen, weekOf } from "./plans";

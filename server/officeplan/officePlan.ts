@@ -9,9 +9,9 @@ import {
   workingPlanTypesDirectorAndAbove,
 } from "../../model/officePlan";
 import { Employee, employeeOf, teamOf } from "../company/company";
-import { requirePerson } from "../people/delegations";
+import { requirePerson } from "../company/delegation";
+import { rowOf } from "../company/task";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
-import { rowOf } from "../tasks/taskSystem";
 import { occupancyOf } from "./occupancy";
 import { type DayChoice, hasPlanningTask, type PlannedDay, weekOf } from "./plans";
 import { validate } from "./rules";

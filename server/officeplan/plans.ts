@@ -2,13 +2,13 @@ import { isDirectorOrAbove } from "../../model/account";
 import { dayLength, dayText, endOf, startOf } from "../../model/dates";
 import { Entity, number, one, type Row, stored } from "../../model/entity";
 import type { PlanLock, PlanStatus, WorkingPlanType } from "../../model/officePlan";
-import { approvedLeaveDays } from "../attendance/leaveRequests";
-import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
+import { approvedLeaveDays } from "../company/leaveRequests";
+import { DemoTask } from "../company/task";
+import { mondayToFriday } from "../company/workdays";
 import type { Server } from "../runtime/action";
 import type { ServerSettings } from "../runtime/settings";
-import { DemoTask } from "../tasks/taskSystem";
 import { automaticDays, bitsOf, type Planner } from "./workers";
 
 /** What somebody has sent for a week. If the manager must approve it, it has a task. */

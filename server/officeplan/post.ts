@@ -3,7 +3,7 @@ import { startOf } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { Employee, readerOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
-import { tell } from "../home/push";
+import { tell } from "../company/push";
 import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { type Letter, letters } from "./letters";

@@ -1,22 +1,11 @@
 import { noonOf, startOf } from "../../model/dates";
-import { date, Entity, one, type Row, stored } from "../../model/entity";
+import type { Row } from "../../model/entity";
 import type { Role } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
+import { Delegation } from "../company/delegation";
 import type { Company } from "../company/demoCompany";
 import { action, day, id, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
-
-/** For some days one person decides in the place of another. */
-export class Delegation extends Entity {
-  static stored = stored<Delegation>("Kalto_Company.Delegation", "server");
-  /** Whose tasks they are. */
-  Giver = one(() => Employee);
-  Receiver = one(() => Employee);
-  StartDate = date();
-  /** The last day on which it runs. */
-  EndDate = date();
-  CreatedOn = date();
-}
 
 const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
 
@@ -90,32 +79,6 @@ function forPhone({ db, say }: Session, delegation: Row<Delegation>) {
     EndDate: EndDate && noonOf(EndDate),
     DeputationCreateDate: CreatedOn,
   };
-}
-
-/** The delegations to the user that run today. */
-export function runningDelegations(session: Session): Row<Delegation>[] {
-  const now = session.now();
-  const today = startOf("day", now);
-  return session.db
-    .all(Delegation, { Receiver: employeeOf(session).id })
-    .filter(({ StartDate, EndDate }) => StartDate && EndDate && StartDate <= now && EndDate >= today);
-}
-
-/**
- * The person with this number, if the user may act for them: the user, or somebody who has delegated
- * to the user. A phone names the person in every call, so every call asks here.
- */
-export function personActedFor(session: Session, number: string): Row<Employee> | undefined {
-  const self = employeeOf(session);
-  if (number === self.EmployeeNumber) return self;
-  const person = session.db.first(Employee, { EmployeeNumber: number });
-  return person && runningDelegations(session).some(({ Giver }) => Giver === person.id) ? person : undefined;
-}
-
-export function requirePerson(session: Session, number: string): Row<Employee> {
-  const person = personActedFor(session, number);
-  if (!person) throw new Refusal("forbidden", `may not act for ${number}`);
-  return person;
 }
 
 /** The operations director is away for two weeks; the product manager stands in for him. */

@@ -1,8 +1,7 @@
 import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
-import { latin } from "../../model/latin";
 import type { Employee as Entry } from "../../model/people";
-import { Employee, employeeOf, jobOf, profileOf, teamOf } from "../company/company";
+import { Employee, employeeOf, jobOf, peopleNamed, profileOf, teamOf } from "../company/company";
 import type { Company } from "../company/demoCompany";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -58,14 +57,6 @@ export const people = {
     return known && { Balance: known.Balance };
   }),
 };
-
-/** The first people whose names contain all words of a text, typed with Turkish letters or without. */
-export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[] {
-  const words = latin(text).split(" ").filter(Boolean);
-  if (!words.length) return [];
-  const found = db.search(Employee, "SearchName", words, most);
-  return found.sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
-}
 
 export function seedPeople(db: Db, { users }: Company): void {
   for (const { account, profile, employee } of Object.values(users)) {

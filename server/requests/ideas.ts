@@ -3,8 +3,8 @@ import { Entity, one, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { takesPicture } from "../company/formPictures";
+import { same } from "../company/words";
 import { action, id, type Pair, Refusal, text } from "../runtime/action";
-import { same } from "../tasks/systems/system";
 import { startWorkflow } from "./workflow";
 
 /** An idea as it was last sent, whether its workflow has started or not. */

@@ -4,8 +4,8 @@ import { halfHours } from "../../model/halfHours";
 import { hoursBetween, hoursText, lunchCodes, lunchTimes } from "../../model/overtime";
 import type { Role } from "../../model/roles";
 import { employeeOf, jobOf } from "../company/company";
+import { same } from "../company/words";
 import { action, id, type Pair, Refusal, text } from "../runtime/action";
-import { same } from "../tasks/systems/system";
 import { chiefsOf, startWorkflow } from "./workflow";
 
 const workers: readonly Role[] = ["OvertimeUser"];

@@ -1,8 +1,8 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
 import { keepPictures } from "../company/formPictures";
+import { DemoTask, nextNumber } from "../company/task";
 import { type Pair, Refusal, type Session } from "../runtime/action";
-import { DemoTask, nextNumber } from "../tasks/taskSystem";
 
 /** A request that was made by a form. It has the id that the form has on the phone. */
 class FormRequest extends Entity {

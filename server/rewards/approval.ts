@@ -1,8 +1,8 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
+import { DemoTask, nextNumber } from "../company/task";
 import type { Db } from "../runtime/db";
-import { DemoTask, nextNumber } from "../tasks/taskSystem";
 
 /** Who in human resources looks after a manager, and so approves the rewards that this manager gives. */
 class HrPartner extends Entity {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
 import { undelivered } from "../company/gateway";
-import { DemoTask } from "../tasks/taskSystem";
+import { DemoTask } from "../company/task";
 import { startDemo } from "../testing";
 
 const server = await startDemo();

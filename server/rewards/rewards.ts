@@ -5,11 +5,11 @@ import type { Row } from "../../model/entity";
 import { toJson } from "../../model/json";
 import { impactDegrees, impactTypes, rewardLevels, rewardManagers } from "../../model/rewards";
 import { Employee, employeeOf, jobOf } from "../company/company";
+import { sendNoticeTo } from "../company/messages";
 import { sendSurely } from "../company/reports";
-import { sendNoticeTo } from "../home/messages";
+import { same } from "../company/words";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { findDone, noteDone } from "../runtime/done";
-import { same } from "../tasks/systems/system";
 import { approverOf, askFor } from "./approval";
 import { type Category, categories, prices } from "./offers";
 

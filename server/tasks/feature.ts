@@ -1,5 +1,5 @@
 import type { Feature } from "../feature";
-import { seedTasks } from "./taskSystem";
+import { seedTasks } from "./demoTasks";
 import { tasks } from "./tasks";
 
 export const feature = {

@@ -1,90 +1,29 @@
 import { dayText } from "../../model/dates";
-import { date, Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
+import type { Row } from "../../model/entity";
 import type {
-  Task,
   TaskActionListItem,
   TaskActionRequiredInput,
   TaskData,
   TaskDocumentData,
   TaskOutcome,
-  TaskSystem,
 } from "../../model/tasks";
 import { Employee, employeeOf, jobOf } from "../company/company";
-import type { Company } from "../company/demoCompany";
 import { FormPicture } from "../company/formPictures";
 import { makePdf } from "../company/pdf";
+import { DemoTask, kindOf, outcomes, rowOf } from "../company/task";
+import { systems } from "../company/taskSystems";
+import type { Action, Asked, KindOfRequest } from "../company/taskSystems/system";
+import { same } from "../company/words";
 import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { kindOf as kindOfFile } from "../runtime/files";
-import { systems } from "./systems";
-import { type Action, type Asked, type End, type KindOfRequest, same } from "./systems/system";
-
-/** A request in one of the demo company's task systems, decided or not. */
-export class DemoTask extends Entity {
-  static stored = stored<DemoTask>("Kalto_Tasks.Task", "server", { lookups: ["AppItemId"] });
-  Source: TaskSystem = "SapHR";
-  AppItemId = "";
-  /** A key of its system's `kinds`. */
-  Kind = "leave";
-  Requester = one(() => Employee);
-  Approver = one(() => Employee);
-  /** Decides after the approver, if that one approves. */
-  SecondApprover = one(() => Employee);
-  /** Whether the second approver has got it, as a task of its own. The requester's list then shows only that one. */
-  IsPassedOn = false;
-  SentOn = date();
-  /** The first day that is asked for. */
-  StartDate = date();
-  /** Days, hours or liras, whatever the kind counts. */
-  Amount = 0;
-  CompletedOn = date();
-  CompletedAction: End | "" = "";
-  /** Whoever decided it: the approver, or somebody who stands in for them. */
-  CompletedBy = one(() => Employee);
-  /** What the requester has entered. */
-  Details: readonly (readonly [label: Pair, value: Pair])[] = [];
-  /** What the approver has entered. */
-  Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
-  /** The pictures that came with it, by their ids. */
-  Pictures: readonly string[] = [];
-}
-
-/** The next number for a request of this type and its task; the first one is `before` + 1. */
-export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
-  const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;
-  return Math.max(newest?.last ?? 0, before) + 1;
-}
 
 type Input = { Key: string; Value: string; Checkbox: boolean };
-
-/** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
-export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
-  const { say } = session;
-  const { FullName = "" } = personOf(session.db, isRequest ? task.Approver : task.Requester) ?? {};
-  const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
-  const sent = dayText(task.SentOn);
-  // Approvers know that the open tasks in their list wait for them; only the requester is told.
-  const waits: Pair = isRequest ? ["Onay bekliyor", "Awaiting approval"] : ["", ""];
-  return {
-    id: task.id,
-    AppItemId: task.AppItemId,
-    EntegratedSystemType: task.Source,
-    EimzaType: signature,
-    Status: say(task.CompletedAction ? outcomes[task.CompletedAction] : waits),
-    Texts: [
-      say(title),
-      FullName,
-      say([`${sent} tarihinde gönderildi`, `Sent ${sent}`]),
-      say(amount(task.Amount)),
-      firm ? firm(task) : `${say(startLabel)}: ${dayText(task.StartDate)}`,
-    ],
-  };
-}
 
 /** All that the task's page shows. It has no actions for users who may not decide, or once it is decided. */
 export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: boolean): TaskData {
   const { say } = session;
-  const person = personOf(session.db, task.Requester);
+  const person = session.db.get(Employee, task.Requester);
   const kind = kindOf(task);
   const lines: [Pair, string][] = [
     [["Talep türü", "Kind of request"], say(kind.title)],
@@ -154,7 +93,7 @@ export function documentOf(session: Session, task: Row<DemoTask>, id: string): T
   const { documents = [], title, amount, reason } = kindOf(task);
   const document = documents.find((_, place) => id === documentId(task, place));
   if (!document) return;
-  const name = personOf(session.db, task.Requester)?.FullName ?? "";
+  const name = session.db.get(Employee, task.Requester)?.FullName ?? "";
   const lines = [
     name,
     `${say(title)} - ${task.AppItemId}`,
@@ -203,7 +142,7 @@ export function completeTasks(
 function passOn(session: Session, decided: Row<DemoTask>): void {
   const { id, SecondApprover, CompletedOn, CompletedBy, CompletedAction, Entered, ...asked } = decided;
   if (!SecondApprover || CompletedAction !== "approve") return;
-  const name = personOf(session.db, CompletedBy)?.FullName ?? "";
+  const name = session.db.get(Employee, CompletedBy)?.FullName ?? "";
   session.db.update(DemoTask, id, { IsPassedOn: true });
   session.db.insert(DemoTask, {
     ...asked,
@@ -251,12 +190,6 @@ export function outcomeOf(session: Session, [task]: readonly Row<DemoTask>[]): T
   };
 }
 
-const outcomes: Record<End, Pair> = {
-  approve: ["Onaylandı", "Approved"],
-  reject: ["Reddedildi", "Rejected"],
-  withdraw: ["Geri çekildi", "Withdrawn"],
-};
-
 function actionsOf(session: Session, { actions }: KindOfRequest): TaskActionListItem[] {
   const { say } = session;
   const inputsOf = ({ asks = {} }: Action) =>
@@ -293,52 +226,8 @@ function documentsOf(session: Session, task: Row<DemoTask>) {
 
 const documentId = ({ AppItemId }: Row<DemoTask>, place: number) => `${AppItemId}-${place + 1}`;
 
-export function kindOf({ Source, Kind }: Row<DemoTask>): KindOfRequest {
-  const kind = systems[Source].kinds[Kind];
-  if (!kind) throw new Error(`${Source} knows no ${Kind}`);
-  return kind;
-}
-
 const header = (say: (text: Pair) => string) => ({
   _Type: "Header",
   Text: say(["Talep bilgileri", "Form data"]),
   Value: "",
 });
-
-const personOf = (db: Db, id: string | undefined) => db.get(Employee, id);
-
-/** Every manager finds requests of their own people in each system, the product manager enough to page through. */
-export function seedTasks(db: Db, { people, users, day }: Company): void {
-  for (const [Source, { from, kinds }] of Object.entries(systems)) {
-    let number = from;
-    for (const manager of people) {
-      const team = people.filter(({ Manager }) => Manager === manager.id);
-      if (!team.length) continue;
-      const rounds = manager.id === users.zeynep.employee.id ? 3 : 1;
-      const open = Object.entries(kinds).flatMap(([Kind, { amounts }]) => amounts.map((Amount) => ({ Kind, Amount })));
-      const requests = Array<typeof open>(rounds).fill(open).flat();
-      // The last round is decided already, some weeks ago.
-      for (const [place, request] of [...requests, ...open].entries()) {
-        number += 1;
-        const isPast = place >= requests.length;
-        const sentBefore = isPast ? 20 + place * 4 : (number * 7) % 12;
-        const isRejected = isPast && number % 4 === 0;
-        db.insert(DemoTask, {
-          ...request,
-          Source: Source as TaskSystem,
-          AppItemId: String(number),
-          // Each round through the team begins one person later, so that nobody asks for the same again.
-          Requester: team[(place + Math.floor(place / team.length)) % team.length]?.id,
-          Approver: manager.id,
-          SentOn: day(-sentBefore, 8 + (number % 9), number % 60),
-          StartDate: day(5 - sentBefore + (number % 20)),
-          ...(isPast && { CompletedOn: day(1 - sentBefore, 17), CompletedAction: isRejected ? "reject" : "approve" }),
-          ...(isRejected && { Entered: [[reason, tooFew]] }),
-        });
-      }
-    }
-  }
-}
-
-const reason: Pair = ["Ret nedeni", "Reason"];
-const tooFew: Pair = ["Bu tarihlerde ekipte yeterli kişi kalmıyor.", "Too few of the team are left on these days."];

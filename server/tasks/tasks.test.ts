@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import { taskSystems } from "../../model/tasks";
 import { Employee } from "../company/company";
-import { Delegation } from "../people/delegations";
+import { Delegation } from "../company/delegation";
+import { DemoTask } from "../company/task";
 import { startDemo } from "../testing";
-import { DemoTask } from "./taskSystem";
 
 const server = await startDemo();
 

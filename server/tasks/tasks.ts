@@ -11,21 +11,11 @@ import {
   type TaskSearchUserItem,
   taskSystems,
 } from "../../model/tasks";
-import { Employee, employeeOf, jobOf } from "../company/company";
-import { personActedFor, requirePerson, runningDelegations } from "../people/delegations";
-import { peopleNamed } from "../people/people";
+import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
+import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
+import { DemoTask, kindOf, rowOf } from "../company/task";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
-import {
-  completeTasks,
-  DemoTask,
-  describeTask,
-  describeTasks,
-  documentOf,
-  isRepeated,
-  kindOf,
-  outcomeOf,
-  rowOf,
-} from "./taskSystem";
+import { completeTasks, describeTask, describeTasks, documentOf, isRepeated, outcomeOf } from "./taskSystem";
 
 /** What a task system answers: what was asked for, or a message to the user in its place. */
 type TaskAnswer<T> =

@@ -1,8 +1,8 @@
 import { startOf } from "../../model/dates";
 import type { PlannedLocation } from "../../model/workingPlan";
-import { mondayToFriday } from "../attendance/workdays";
 import type { Company } from "../company/demoCompany";
 import { isPublicHoliday } from "../company/holidays";
+import { mondayToFriday } from "../company/workdays";
 import type { Db } from "../runtime/db";
 import { keyOf, PlanMember, PlannedDay } from "./days";
 

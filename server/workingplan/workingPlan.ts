@@ -9,9 +9,9 @@ import {
   type WorkingPlanSaveErrorType,
   workingPlanHours,
 } from "../../model/workingPlan";
-import { mondayToFriday } from "../attendance/workdays";
 import { Employee } from "../company/company";
 import { isPublicHoliday, publicHolidayOn } from "../company/holidays";
+import { mondayToFriday } from "../company/workdays";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
 import { errorIn, isRemote, keyOf, locationTypes, PlanMember, PlannedDay } from "./days";
 

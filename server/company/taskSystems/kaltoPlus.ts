@@ -1,5 +1,6 @@
 import type { Pair } from "../../runtime/action";
-import { approveOrReject, days, liras, note, type System } from "./system";
+import { days, liras } from "../words";
+import { approveOrReject, note, type System } from "./system";
 
 const pages = (count: number): Pair => [`${count} sayfa`, `${count} pages`];
 

@@ -1,4 +1,5 @@
-import { approveOrReject, days, decide, liras, type System } from "./system";
+import { days, liras } from "../words";
+import { approveOrReject, decide, type System } from "./system";
 
 /** Information technology: accounts and devices. */
 export const Quendor: System = {

@@ -1,6 +1,7 @@
 import { dayText } from "../../../model/dates";
 import type { Pair } from "../../runtime/action";
-import { approveOrReject, days, hours, type KindOfRequest, liras, note, type System, same } from "./system";
+import { days, hours, liras, same } from "../words";
+import { approveOrReject, type KindOfRequest, note, type System } from "./system";
 
 /** People ask for leave on the app's own pages, so each request has its own reason, and none is made up here. */
 const leave = (title: Pair, amount: KindOfRequest["amount"]): KindOfRequest => ({

@@ -1,4 +1,5 @@
-import { approveOrReject, decide, liras, type System } from "./system";
+import { liras } from "../words";
+import { approveOrReject, decide, type System } from "./system";
 
 /** Projects and investments. */
 export const Marven: System = {

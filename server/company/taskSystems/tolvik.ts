@@ -1,4 +1,5 @@
-import { approveOrReject, liras, note, type System } from "./system";
+import { liras } from "../words";
+import { approveOrReject, note, type System } from "./system";
 
 /** Contracts and resolutions, which are signed. */
 export const Tolvik: System = {

@@ -1,4 +1,5 @@
-import { approveOrReject, hours, liras, note, type System, same } from "./system";
+import { hours, liras, same } from "../words";
+import { approveOrReject, note, type System } from "./system";
 
 /** Purchasing, what people have spent for the company, and what else they ask for by a form of the app. */
 export const Zelta: System = {

@@ -1,8 +1,8 @@
 import { dayLength, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import type { Employee } from "../company/company";
-import { isPublicHoliday } from "../company/holidays";
 import type { Pair } from "../runtime/action";
+import type { Employee } from "./company";
+import { isPublicHoliday } from "./holidays";
 
 export type Worker = Pick<Row<Employee>, "BlueCollar" | "EmployeeNumber">;
 

@@ -1,11 +1,11 @@
 import { dayText, endOf, formatDate, startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import { Employee } from "../company/company";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
-import { days, same } from "../tasks/systems/system";
-import { DemoTask, nextNumber } from "../tasks/taskSystem";
+import { Employee } from "./company";
 import { leaveType } from "./leaveTypes";
+import { DemoTask, nextNumber } from "./task";
+import { days, same } from "./words";
 import { shiftOn, type Worker, workdaysIn } from "./workdays";
 
 /** A request for leave. Its task, which the approver decides, says whether it was approved. */

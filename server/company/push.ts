@@ -5,11 +5,11 @@ import { Account } from "../../model/account";
 import { Entity, one, stored } from "../../model/entity";
 import { Device, type PushAction } from "../../model/home";
 import { DeviceRegistration, type Notification } from "../../model/startup";
-import { readerOf } from "../company/company";
 import { isSessionOpen } from "../runtime/accounts";
 import type { Pair, Server, Session } from "../runtime/action";
 import { notify } from "../runtime/events";
 import { onUpload } from "../runtime/sync";
+import { readerOf } from "./company";
 
 export interface Push {
   /** What the app does when the message is opened or, for a disaster, at once. */

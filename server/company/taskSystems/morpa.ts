@@ -1,4 +1,5 @@
-import { approveOrReject, liras, note, type System } from "./system";
+import { liras } from "../words";
+import { approveOrReject, note, type System } from "./system";
 
 /** Finance: payments to other companies, and what they may owe us. */
 export const Morpa: System = {

@@ -3,7 +3,6 @@ import { Account, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { MessageType } from "../../model/home";
 import { Announcement, Campaign } from "../../model/news";
-import type { Company } from "../company/demoCompany";
 import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { type Push, tell } from "./push";
@@ -56,7 +55,7 @@ export function sendNotice(server: Server, values: Partial<Row<Notice>>): void {
 export function sendNoticeTo(server: Server, account: string, values: Partial<Row<Notice>>): void {
   const { db, now } = server;
   const notice = db.insert(Notice, values);
-  post(db, account, ofNotice(notice), now());
+  addMessage(db, account, ofNotice(notice), now());
   if (db.first(Profile, { Profile_Account: account })?.AppNotifications) tell(server, account, pushOf(notice));
 }
 
@@ -65,24 +64,15 @@ export function resumeDeliveries(server: Server): void {
   for (const { id } of server.db.all(Delivery)) void carryOn(server, id);
 }
 
-/** What has reached everybody in the demo company so far. */
-export function seedInbox(db: Db, company: Company): void {
-  for (const { days, ...notice } of notices) seedMessage(db, company, ofNotice(db.insert(Notice, notice)), days);
-}
-
-/** Lets everybody in the demo company have got a news item some days ago. */
-export const seedNewsMessage = (db: Db, company: Company, item: News, days: number): void =>
-  seedMessage(db, company, ofNews(item), days);
-
 export type News = Row<Announcement> | Row<Campaign>;
 
-const ofNews = (item: News): Partial<Row<Message>> => ({
+export const ofNews = (item: News): Partial<Row<Message>> => ({
   _GUID: item.MessageGUID,
   ...("Category" in item
     ? { MessageType: "Campaign", Message_Campaign: item.id }
     : { MessageType: "Announcement", Message_Announcement: item.id }),
 });
-const ofNotice = ({ id }: Row<Notice>): Partial<Row<Message>> => ({ _GUID: id, Message_Notification: id });
+export const ofNotice = ({ id }: Row<Notice>): Partial<Row<Message>> => ({ _GUID: id, Message_Notification: id });
 const pushOf = (notice: Row<Notice>): Push => ({
   Actions: notice.IsDisaster ? "Disaster" : "",
   Identifier: "",
@@ -137,40 +127,15 @@ function reachNext(db: Db, { id, Message, SentOn = new Date(), Reached }: Row<De
   if (last) db.update(Delivery, id, { Reached: last.id });
   else db.remove(Delivery, id);
   const profiles = next.map(({ id }) => db.get(Profile, id) as Row<Profile>);
-  for (const { Profile_Account = "" } of profiles) post(db, Profile_Account, Message, SentOn);
+  for (const { Profile_Account = "" } of profiles) addMessage(db, Profile_Account, Message, SentOn);
   return profiles;
 }
 
-function seedMessage(db: Db, { users, day }: Company, message: Partial<Row<Message>>, days: number) {
-  for (const { account } of Object.values(users)) post(db, account.id, message, day(-days, 8, days * 7), days > 3);
-}
-
-const post = (db: Db, Message_Account: string, message: Partial<Row<Message>>, _createdDate: Date, isRead = false) =>
-  db.insert(Message, { ...message, Message_Account, _createdDate, isRead });
-
-/** With how many days ago each was sent. */
-const notices: (Partial<Row<Notice>> & { days: number })[] = [
-  {
-    days: 1,
-    TitleTr: "Bilgi güvenliği eğitimi",
-    TitleEng: "Information security training",
-    TextTr: "Bu yılın eğitimi açıldı. On dakikanızı ayırın, ay sonuna kadar tamamlayın.",
-    TextEng: "This year's course is open. Take ten minutes and finish it by the end of the month.",
-    Link: "https://www.example.com/",
-  },
-  {
-    days: 2,
-    TitleTr: "Deprem tatbikatı",
-    TitleEng: "Earthquake drill",
-    TextTr: "Bu bir tatbikattır. Güvende olup olmadığınızı aşağıdaki düğmelerle bildirin.",
-    TextEng: "This is a drill. Use the buttons below to tell us whether you are safe.",
-    IsDisaster: true,
-  },
-  {
-    days: 9,
-    TitleTr: "Otopark bakımı",
-    TitleEng: "Car park maintenance",
-    TextTr: "Genel Müdürlük otoparkı cumartesi günü bakım nedeniyle kapalı olacak.",
-    TextEng: "The car park at headquarters is closed for maintenance on Saturday.",
-  },
-];
+/** Puts a message into somebody's inbox. */
+export const addMessage = (
+  db: Db,
+  Message_Account: string,
+  message: Partial<Row<Message>>,
+  _createdDate: Date,
+  isRead = false,
+) => db.insert(Message, { ...message, Message_Account, _createdDate, isRead });

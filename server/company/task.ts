@@ -1,0 +1,80 @@
+import { dayText } from "../../model/dates";
+import { date, Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
+import type { Task, TaskSystem } from "../../model/tasks";
+import type { Pair, Session } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { Employee } from "./company";
+import { systems } from "./taskSystems";
+import type { End, KindOfRequest } from "./taskSystems/system";
+
+/** A request in one of the demo company's task systems, decided or not. */
+export class DemoTask extends Entity {
+  static stored = stored<DemoTask>("Kalto_Tasks.Task", "server", { lookups: ["AppItemId"] });
+  Source: TaskSystem = "SapHR";
+  AppItemId = "";
+  /** A key of its system's `kinds`. */
+  Kind = "leave";
+  Requester = one(() => Employee);
+  Approver = one(() => Employee);
+  /** Decides after the approver, if that one approves. */
+  SecondApprover = one(() => Employee);
+  /** Whether the second approver has got it, as a task of its own. The requester's list then shows only that one. */
+  IsPassedOn = false;
+  SentOn = date();
+  /** The first day that is asked for. */
+  StartDate = date();
+  /** Days, hours or liras, whatever the kind counts. */
+  Amount = 0;
+  CompletedOn = date();
+  CompletedAction: End | "" = "";
+  /** Whoever decided it: the approver, or somebody who stands in for them. */
+  CompletedBy = one(() => Employee);
+  /** What the requester has entered. */
+  Details: readonly (readonly [label: Pair, value: Pair])[] = [];
+  /** What the approver has entered. */
+  Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
+  /** The pictures that came with it, by their ids. */
+  Pictures: readonly string[] = [];
+}
+
+/** The next number for a request of this type and its task; the first one is `before` + 1. */
+export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
+  const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;
+  return Math.max(newest?.last ?? 0, before) + 1;
+}
+
+/** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
+export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
+  const { say } = session;
+  const { FullName = "" } = session.db.get(Employee, isRequest ? task.Approver : task.Requester) ?? {};
+  const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
+  const sent = dayText(task.SentOn);
+  // Approvers know that the open tasks in their list wait for them; only the requester is told.
+  const waits: Pair = isRequest ? ["Onay bekliyor", "Awaiting approval"] : ["", ""];
+  return {
+    id: task.id,
+    AppItemId: task.AppItemId,
+    EntegratedSystemType: task.Source,
+    EimzaType: signature,
+    Status: say(task.CompletedAction ? outcomes[task.CompletedAction] : waits),
+    Texts: [
+      say(title),
+      FullName,
+      say([`${sent} tarihinde gönderildi`, `Sent ${sent}`]),
+      say(amount(task.Amount)),
+      firm ? firm(task) : `${say(startLabel)}: ${dayText(task.StartDate)}`,
+    ],
+  };
+}
+
+export function kindOf({ Source, Kind }: Row<DemoTask>): KindOfRequest {
+  const kind = systems[Source].kinds[Kind];
+  if (!kind) throw new Error(`${Source} knows no ${Kind}`);
+  return kind;
+}
+
+export const outcomes: Record<End, Pair> = {
+  approve: ["Onaylandı", "Approved"],
+  reject: ["Reddedildi", "Rejected"],
+  withdraw: ["Geri çekildi", "Withdrawn"],
+};

@@ -1,0 +1,14 @@
+import type { Pair } from "../runtime/action";
+
+/** What reads alike in both languages, such as a name. */
+export const same = (text: string): Pair => [text, text];
+export const days = (count: number): Pair => [`${count} gün`, count === 1 ? "1 day" : `${count} days`];
+export const hours = (count: number): Pair => [
+  `${count.toLocaleString("tr")} saat`,
+  count === 1 ? "1 hour" : `${count} hours`,
+];
+/** With two decimals or none: "423,50 TL", "400 TL". */
+export const liras = (count: number): Pair => {
+  const form = { minimumFractionDigits: Number.isInteger(count) ? 0 : 2, maximumFractionDigits: 2 };
+  return [`${count.toLocaleString("tr", form)} TL`, `${count.toLocaleString("en", form)} TL`];
+};
