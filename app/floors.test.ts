@@ -1,7 +1,7 @@
 import { posix } from "node:path";
 import { expect, test } from "vitest";
 
-/** From below, as ARCHITECTURE.md tells them. Folders that stand nowhere here are features. */
+/** The floors from the lowest up, as in ARCHITECTURE.md. Folders that are not listed are features. */
 const floors = [
   ["model"],
   ["theme"],

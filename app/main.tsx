@@ -18,7 +18,7 @@ import { ACT_KaltoLogout } from "./signin/logout";
 // Each feature tells here what pages it has and how it starts; its code comes when it is needed.
 import.meta.glob("./*/feature.ts", { eager: true });
 
-/** The newest window has the store; two would write over each other's pages. An older one steps aside. */
+/** Only the newest window has the store: two would write over each other's blocks. An older one steps aside. */
 const isAside = signal(false);
 navigator.locks
   ?.request("store", { steal: true }, () => new Promise(() => {}))
@@ -44,7 +44,7 @@ function App() {
   );
 }
 
-/** What the server refuses to this user it may allow to another. */
+/** What the server refuses this user it may allow another, so they can sign out. */
 const isRefused = (error: unknown) => user.value && error instanceof ServerError && !isOutOfReach(error);
 
 const Leave = () => (

@@ -47,10 +47,10 @@ const cacheName = `app-${APP_VERSION}`;
 
 on("install", (event) => event.waitUntil(keepFiles()));
 
-// Runs when no page of the earlier version is open any more.
+// Comes when no page of the earlier version is open any more.
 on("activate", (event) => event.waitUntil(dropOldFiles()));
 
-// The page that sends it starts anew.
+// A page sends this to get the new version at once; it restarts by itself.
 on("message", (event) => event.waitUntil(skipWaiting()));
 
 on("fetch", (event) => {
@@ -93,7 +93,7 @@ async function kept(name: string, request: Request) {
 const isHashed = (name: string) => name.startsWith("/assets/");
 
 async function showMessage(message: Message) {
-  // Somebody who looks at the app is told there.
+  // While the app is in sight, it shows the message itself.
   if ((await openApps()).some((window) => window.visibilityState === "visible")) return;
   await registration.showNotification(message.Title, { body: message.Body, icon: "/icon-192.png", data: message });
 }
@@ -107,5 +107,5 @@ async function openMessage(notification: Notification) {
   await window.focus();
 }
 
-/** Also the one that was opened before this worker came. */
+/** Includes a window that was opened before this worker ran. */
 const openApps = () => clients.matchAll({ includeUncontrolled: true });

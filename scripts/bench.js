@@ -111,8 +111,8 @@ async function benchStore() {
 }
 
 /**
- * A page on a phone that knows nothing yet. It notes the moments of the last tap, also over a restart of the
- * app, and of the landing page: the robot's finger is slow, and it looks only now and then.
+ * A page on a phone that knows nothing yet. The page itself notes when it was last tapped, also over a restart of
+ * the app, and when the landing page came: the script taps slowly and looks only now and then.
  */
 async function slowPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });

@@ -52,7 +52,7 @@ function packagesFit() {
   if (!existsSync(installed)) return false;
   const { packages: has } = JSON.parse(readFileSync(installed, "utf8"));
   const { packages: wants } = JSON.parse(readFileSync(join(root, "package-lock.json"), "utf8"));
-  // Optional packages are those of other kinds of machines, too.
+  // Optional packages may be for other kinds of machines, and then are not installed here.
   return Object.keys(wants).every(
     (name) => !name || wants[name].optional || wants[name].version === has[name]?.version,
   );

@@ -4,6 +4,6 @@ import { build, install } from "./setup.js";
 install();
 build();
 process.env.NODE_ENV ??= "production";
-// Named apart, or the type check would read what the build made.
+// Not written into the import itself: the type check would read the built server.
 const server = "../dist/server/main.js";
 await import(server);

@@ -94,14 +94,14 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.onTop(phone.page.getByLabel("Week")).selectOption("02.03.2026 - 08.03.2026");
   await phone.sees("Accepted");
   await phone.seesNo("Confirm");
-  // Nobody answers a plan that they don't see.
+  // Without a plan on the screen there is nothing to answer.
   const isForPlan = (route: Route) => route.request().postData()?.includes("workingHours.shiftPlan");
   await phone.page.route("**/api/call", (route) => (isForPlan(route) ? route.abort() : route.continue()));
   await phone.onTop(phone.page.getByLabel("Week")).selectOption("09.03.2026 - 15.03.2026");
   await phone.sees(/error occurred retrieving your shift plan/);
   await phone.seesNo("Confirm");
   await phone.page.unroute("**/api/call");
-  // The app has logged it.
+  // The app has logged the failure, as it should.
   phone.faults.splice(0);
   await phone.tap("Try again");
   await phone.tap("Confirm");

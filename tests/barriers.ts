@@ -21,7 +21,7 @@ function isBrand({ any }: NodeResult): boolean {
   return [fgColor, bgColor].sort().join() === "#eb1b2e,#ffffff";
 }
 
-/** With texts twice as large, as the browser's setting makes them. */
+/** The texts that are cut off when they are twice as large, as by the browser's setting. */
 async function cutTexts(page: Page): Promise<string[]> {
   return page.evaluate(async () => {
     const root = document.documentElement;

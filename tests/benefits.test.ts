@@ -54,7 +54,7 @@ test("a coupon is shown in a basement, taken from the screen, and past on its ow
   await owner.tap("Active");
   await owner.tap("Coupon Type: Meal coupon");
   await owner.sees("The coupon's QR code");
-  // Until now the camera has seen the first coupon, which nobody wants to hear of again.
+  // Until now the camera has seen the first coupon, which must not be read again.
   await pointAt(staff, owner);
   await staff.sees(/^Meal coupon , /);
 });

@@ -5,7 +5,7 @@ test("somebody chooses a cafeteria, reads today's menu, rates it once and watche
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");
   await phone.tap("Dining Hall");
-  // It serves nothing today: the list stays, and the way back leads to where one came from.
+  // It serves nothing today: the list stays, and the way back leads to where the user came from.
   await phone.tap("Ankara Ofis");
   await phone.sees("Please select your location.");
   await phone.back();

@@ -54,7 +54,7 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
   await phone.tap("Ok");
   const logged = await Promise.all(phone.faults.splice(0));
   expect(logged.filter(Boolean)).toEqual([expect.stringContaining("Şifre yanlış")]);
-  // As a thumb does it: the field is full, and the new code takes the place of the wrong one.
+  // Tapped and typed, not filled: the new code must take the place of the wrong one, which is still there.
   await phone.page.getByLabel(code).tap();
   await phone.page.keyboard.type(lastCode());
   await phone.tap("Devam et");
@@ -79,7 +79,7 @@ test("who chose biometrics reads letters with face or finger, and learns when th
   await phone.tap("Pay Letter");
   await phone.sees(/error occurred retrieving your salary/);
   await phone.page.unroute("**/api/call");
-  // The app has logged it.
+  // The app has logged the failure, as it should.
   phone.faults.splice(0);
   await phone.tap("Try again");
   await phone.tap("Select a value...");

@@ -7,7 +7,7 @@ import { UserLocation } from "../server/home/inbox.ts";
 import { readSettings } from "../server/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
-/** Sends what the company sends. */
+/** The company's office, which sends news and notices. */
 const office = { ...server, settings: readSettings({}), log: () => {} };
 
 /** Publishes news that no phone has heard of. */

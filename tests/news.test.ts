@@ -74,7 +74,7 @@ test("somebody looks for another job, sends a CV and applies", async () => {
     await phone.tap("Upload CV");
     await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from("%PDF-1.7") });
   };
-  // Who picks none after all is told nothing.
+  // Cancelling the choice of a file shows no message.
   const chooser = phone.page.waitForEvent("filechooser");
   await phone.tap("Upload CV");
   await chooser;

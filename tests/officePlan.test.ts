@@ -3,7 +3,7 @@ import { MissingDay } from "../server/officeplan/tally.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 import { badge } from "./taskCounts.ts";
 
-/** Chooses what a day is to be. */
+/** Chooses the type of a day. */
 const plan = (phone: Phone, day: string, type: string) =>
   phone.page
     .locator(".page:not([data-covered])")
@@ -85,7 +85,7 @@ test("choices that are not sent outlast a look at the team, and another week ask
   await phone.tap("Yine de geç");
   await phone.sees("Haftalık planlama perşembe günleri açılır");
   await phone.seesNo("Planı kontrol et ve gönder");
-  // A day of the shown week moves only the team's.
+  // Going to a day of the shown week only changes the day of the team.
   await phone.tap("9 – 13 Mart");
   await phone.type("Tarih:", "2026-03-11");
   await phone.tap("Tamam");

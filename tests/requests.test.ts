@@ -132,7 +132,7 @@ test("a report in confidence leaves nothing on the phone, and nothing leaves the
   await phone.tap("Post");
   await phone.sees("Please enter a title for the feedback.");
   await phone.type("Title", "A gift");
-  // The page is called the same.
+  // The page has the same name as its text field.
   await phone.page.getByRole("textbox", { name: "Ethical Feedback" }).fill("A supplier gave somebody a watch.");
   await pickPicture(phone, "Feedback Image (Optional)");
   await phone.sees("icon-512.png");

@@ -20,7 +20,7 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.sees("Please fill in all the fields.");
   await phone.tap("Ok");
   await phone.type("Reward Message", "Nobody else would have seen it.");
-  // The level follows from both, and may be another.
+  // Both together suggest a level, but the user may choose another.
   await phone.tap("Global");
   await phone.tap("High");
   const isChosen = (name: string) => phone.page.getByRole("button", { name, pressed: true }).isVisible();

@@ -6,7 +6,7 @@ import { openPhone, type Phone, server } from "./harness.ts";
 const pages = (phone: Phone) => phone.page.locator(".page:not([data-covered])");
 const approve = "api/demo/office?do=Approve shuttle requests";
 
-/** Taps the map, which shows the route by then, in its upper half. */
+/** Taps the upper half of the map, once it shows the route. */
 async function pin(phone: Phone) {
   await pages(phone).locator(".leaflet-marker-icon").first().waitFor();
   await pages(phone)

@@ -13,7 +13,7 @@ async function typeCode(phone: Phone, isRight: boolean) {
   const code = isRight ? right : right.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
   const boxes = phone.page.locator("input[autocomplete=one-time-code]:visible");
   if (await boxes.count()) {
-    // As a thumb does it: the digits of a wrong code make room for the next one.
+    // Tapped and typed, not filled: a wrong code must make room for the next one.
     await boxes.tap();
     await phone.page.keyboard.type(code);
   } else for (const digit of code) await phone.tap(digit);

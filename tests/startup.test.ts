@@ -113,7 +113,7 @@ test("the diagnostic pages show text sizes and the way to the server", async () 
   await phone.tap("Typography");
   await phone.sees("Heading 6");
   await phone.back();
-  // Time passes, and each call takes some of it.
+  // From here the clock runs, and each call takes a moment.
   await phone.context.clock.setSystemTime(server.now());
   await phone.context.route("**/api/**", (route) => setTimeout(() => route.continue(), 200));
   await phone.tap("Connection stats");

@@ -30,7 +30,7 @@ test.each(taskSources)(
     await phone.tap("Back to my tasks");
     await expect.poll(() => tile(phone, title)).toBe(before - 1);
     await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
-    // What is decided lies behind.
+    // Going back does not lead to the decided task.
     await phone.back();
     await phone.sees("Most used");
   },
@@ -44,7 +44,7 @@ async function approve(phone: Phone, { actions }: KindOfRequest) {
   for (const asked of Object.values(action.asks)) {
     if (asked.needed === true || asked.needed === "approve") await fillIn(phone, asked);
   }
-  // A choice may be called as its button is.
+  // The choice in the form may have the same name as the button that sends it.
   await phone.page.getByRole("button", { name, exact: true }).last().tap();
 }
 
@@ -65,7 +65,7 @@ async function choosePerson(phone: Phone, search = "Search for a person") {
   await phone.page.getByText(/^Tolga Karaca, /).tap();
 }
 
-/** All that was entered in the form of a rejection; those of the demo company have but a reason. */
+/** All that was entered in the form of a rejection. The demo company's own rejections have only a reason. */
 function rejection(system: TaskSystem): DemoTask["Entered"] {
   const isIt = ({ Source, CompletedAction, Entered }: Row<DemoTask>) =>
     Source === system && CompletedAction === "reject" && Entered.length > 1;
@@ -222,7 +222,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.sees("3 tasks");
   await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
 
-  // What is decided lies behind.
+  // Going back does not lead to the decided task.
   await phone.tap("Back to the list");
   await phone.sees("Deselect all");
   await phone.back();

@@ -210,7 +210,7 @@ test("a tap on a tile that is still counting opens its list as soon as it is the
   await phone.tap("SAP HR");
   release();
   await phone.sees("My SAP HR tasks");
-  // Tile and badge need one answer.
+  // Tile and badge share one answer.
   expect(asked).toBe(1);
 });
 

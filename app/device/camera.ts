@@ -37,7 +37,7 @@ const sides = {
   low: 1024,
   medium: 2048,
   high: 4096,
-  /** As the call says. */
+  /** The caller gives its own limits. */
   custom: Number.POSITIVE_INFINITY,
 };
 

@@ -10,7 +10,7 @@ interface DeviceInfo {
   DeviceId: string;
   Manufacturer: string;
   Model: string;
-  /** A web app has none; its address serves. */
+  /** The app's address, since a web app has no such id. */
   BundleId: string;
   Version: string;
 }
@@ -23,7 +23,7 @@ export async function GetDeviceInfo(): Promise<DeviceInfo> {
     SystemName,
     UniqueId: installation(),
     DeviceId: Model,
-    // Browsers don't name the maker. The system tells people as well which of their phones is meant.
+    // Browsers don't name the maker; by the system, people can tell their phones apart as well.
     Manufacturer: apple ? "Apple" : SystemName,
     Model,
     BundleId: location.host,

@@ -12,7 +12,7 @@ export class DocumentPickerResult extends Entity {
   FileType = "";
 }
 
-/** Lets the user pick one file, of these comma-separated types or of any; one who picks none is no failure. */
+/** Lets the user pick one file, of these comma-separated types or of any; to pick none is no failure. */
 export async function openDocumentPicker(types: string, log: boolean): Promise<DocumentPickerResult> {
   const note = (type: "Parameters" | "Info", message: string) => log && writeToLog("openDocumentPicker", type, message);
   const accept = types ? types.split(",").map(kindOf) : [];
@@ -28,7 +28,7 @@ export async function openDocumentPicker(types: string, log: boolean): Promise<D
   return create(DocumentPickerResult, result);
 }
 
-/** Asks for a file of these kinds, or for a new photo; nothing when the user turns away. */
+/** Asks for a file of these kinds, or for a new photo; nothing when the user cancels. */
 export function pickFile(accept: string, isPhoto = false): Promise<File | undefined> {
   const input = Object.assign(document.createElement("input"), { type: "file", accept, hidden: true });
   if (isPhoto) input.setAttribute("capture", "");

@@ -32,7 +32,7 @@ export function addressFor(file: File): string {
   return address;
 }
 
-/** Lets go of a picked file before that. */
+/** Lets go of a picked file before the app is closed. */
 export function dropPicked(address: string): void {
   URL.revokeObjectURL(address);
   picked.delete(address);

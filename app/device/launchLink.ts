@@ -5,7 +5,7 @@
 let link = location.pathname === "/" ? undefined : location.href;
 if (link) history.replaceState(history.state, "", "/");
 
-/** Gives the link to the first who asks. */
+/** Gives the link once, to the first caller. */
 export function takeLaunchLink(): string | undefined {
   const taken = link;
   link = undefined;

@@ -1,12 +1,12 @@
 import { getPlatform, systemName } from "./platform";
 
-/** Opens an outside address; false when it is none that a phone opens. */
+/** Opens an outside address; false when a phone can't open such an address. */
 export async function OpenURL(address: string): Promise<boolean> {
   if (!address) throw new Error("Input parameter 'URL' is required");
   if (!leadsOutside(address)) return false;
   const tab = /^http/i.test(address.trim()) && window.open(address, "_blank");
   if (tab) tab.opener = null;
-  // Also when the browser took the new tab for an advertisement.
+  // Also when the browser has blocked the new tab as a pop-up.
   else location.assign(address);
   return true;
 }
@@ -28,7 +28,7 @@ export function OpenInMaps({ Latitude, Longitude, Title }: { Latitude: string; L
   return OpenURL(`https://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=16`);
 }
 
-/** Whether an address opens a web page, a mail, a call, a map or a store. It comes from other systems: a script must not pass for one. */
+/** Whether an address opens a web page, mail, call, map or store. Other systems send them, so none may run a script. */
 export const leadsOutside = (address: string) => /^(https?|mailto|tel|sms|geo|market|itms-apps):/i.test(address.trim());
 
 /** Some browsers refuse an address for which they know no app; others do nothing. */

@@ -6,7 +6,7 @@ export interface Position {
   Timestamp: Date;
 }
 
-/** Whether the app may know where the phone is. Asks the user who has not been asked yet. */
+/** Whether the app may know where the phone is. Asks users who have not been asked yet. */
 export async function RequestLocationPermission(): Promise<boolean> {
   const { state } = await navigator.permissions.query({ name: "geolocation" });
   if (state !== "prompt") return state === "granted";

@@ -23,7 +23,7 @@ export async function GetPushNotificationToken(): Promise<string> {
   }
 }
 
-/** Takes down the messages that the phone shows, and ends their coming, also while the server can't be told. */
+/** Removes the notifications that the phone shows, and stops new ones, even when the server can't be told. */
 export async function endNotifications(): Promise<void> {
   const registration = await navigator.serviceWorker?.getRegistration();
   for (const shown of (await registration?.getNotifications()) ?? []) shown.close();

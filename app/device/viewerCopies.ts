@@ -9,7 +9,7 @@ import { fullPath } from "./paths";
 
 /** The file that a PDF viewer page shows. */
 export class PdfViewerContext extends Entity {
-  /** Whole on Android, from the documents folder on elsewhere. */
+  /** The full path on Android; elsewhere the path within the documents folder. */
   FilePath = "";
 }
 

@@ -10,9 +10,9 @@ interface Props<View extends Entity> {
   of: View;
   max: number;
   typed(view: View): unknown;
-  /** Where not everybody whom the directory finds will do. */
+  /** Takes the place of the directory's search, where not everybody whom that finds may be chosen. */
   find?: (view: View) => Promise<readonly Employee[] | undefined>;
-  /** Tells namesakes apart by their positions, where a mistake would cost something. */
+  /** Shows positions, to tell namesakes apart where a wrong choice would cost something. */
   positions?: boolean;
   onTap(person: Employee): unknown;
   may?: readonly Role[];

@@ -16,7 +16,7 @@ import { pictureFile } from "./pictureFile";
 interface Props {
   /** The fields. */
   children: ComponentChildren;
-  /** What goes with the text. A document that has no picture yet is not shown. */
+  /** The documents of its pictures. One that has no picture yet is not shown. */
   pictures: readonly Picture[];
   /** Shows the name of each picture beside it, for forms with several. */
   named?: boolean;
@@ -24,7 +24,7 @@ interface Props {
   onAdd?: () => unknown;
   mayAdd?: readonly Role[];
   addCaption?: Wording;
-  /** Takes one of several away again. */
+  /** Removes one of several pictures. */
   onRemove?(picture: Picture): unknown;
   /** The button that sends it all. */
   caption?: Wording;
@@ -49,8 +49,8 @@ interface Props {
  *     </DataView>
  *
  * Its data source makes the documents of the pictures with `create`; their entities extend `Picture`, so the
- * server takes nothing else. Only the flow that sends the form commits them: a form that is left without it
- * takes its pictures with it. On the server, `report` brings text and picture to an address from the settings.
+ * server takes nothing else. Only the flow that sends the form commits them: a form that is left unsent takes its
+ * pictures with it. On the server, `report` brings text and picture to an address from the settings.
  */
 export function PictureForm(props: Props) {
   const { children, pictures, named, onAdd, mayAdd = employees, may = employees } = props;

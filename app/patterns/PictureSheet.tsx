@@ -16,7 +16,7 @@ interface Props<T extends Entity> {
   onDelete?: false | (() => unknown);
 }
 
-/** The ways to a picture: a new one by the camera, one of those on the phone. */
+/** The ways to add a picture: to take one, or to choose one of those on the phone. */
 export const PictureSheet = <T extends Entity>({ of, at, onTake, onChoose, onShow, onDelete }: Props<T>) => (
   <BottomSheet class="profileBottomSheetContainer" of={of} at={at}>
     <Container class="profileBottomSheetRectangle" />

@@ -3,7 +3,7 @@ import { Container } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import { lock } from "../widgets/icons";
 
-/** Around what is asked and the keys to answer with, for a PIN or a code. */
+/** The frame around a question for a PIN or a code, and the keys to answer it. */
 export const PinForm = ({ children }: { children: ComponentChildren }) => (
   <Container class="pinForm">
     <Icon class="pinFormIcon" of={lock} />

@@ -9,13 +9,13 @@ import { Text } from "../widgets/Text";
 
 interface Props {
   text: Wording;
-  /** What comes of it now. */
+  /** What happens next. */
   note?: Wording;
   /** The way into the feature again. */
   again?: { caption: Wording; for: readonly Role[]; onTap: () => unknown };
 }
 
-/** The content of a popup after something was sent. No way on leads back to what is done: `again` closes the popup, too. */
+/** The content of a popup after something was sent. `again` closes it, so that nobody goes back to it. */
 export const SentMessage = ({ text, note, again }: Props) => (
   <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "gapMedium", "justifyContentCenter"]}>
     <Icon class={["imageLarge", "alignSelfCenter", "textPrimary"]} of={icons.send} />

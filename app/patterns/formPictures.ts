@@ -8,7 +8,7 @@ import { readFile } from "../device/files";
 import { byId, change, commit, create, find, forget, refresh, typeOf } from "../runtime/objects";
 import { stack } from "../runtime/stack";
 
-/** Lets the user choose or take a picture for a form; false when there is none. Another one takes its place. */
+/** Lets the user choose or take a picture for a form, in place of an earlier one; false when they choose none. */
 export async function addPicture(
   picture: Picture,
   source: PictureSource = "imageLibrary",
@@ -19,7 +19,7 @@ export async function addPicture(
   return isThere;
 }
 
-/** When a form is gone: what was never committed has not been sent, and goes with it. */
+/** For a form that is gone: drops its pictures that were never committed, and so never sent. */
 export const dropUnsent = (pictures: readonly Picture[]): Promise<void> =>
   forget(pictures.filter((picture) => !byId(typeOf(picture), picture.id)));
 

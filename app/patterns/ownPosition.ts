@@ -1,7 +1,7 @@
 import { GetCurrentLocation, type Position, RequestLocationPermission } from "../device/location";
 import { inform } from "../runtime/messages";
 
-/** Where the phone is, if it tells; a question that nobody answers holds nothing up. */
+/** The phone's position, if it tells. Gives up after a while, since users may leave the phone's question open. */
 export function ownPosition(): Promise<Position | undefined> {
   const answer = RequestLocationPermission()
     .then((may) => (may ? GetCurrentLocation(undefined, 15, true) : undefined))
@@ -9,7 +9,7 @@ export function ownPosition(): Promise<Position | undefined> {
   return Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, 30_000))]);
 }
 
-/** After an answer to an alert or an alarm of one's own, with the position or without. */
+/** Confirms an answer to an alert, or an alarm of the user's own, that was sent with the position or without. */
 export async function confirmSafety(hasPosition: boolean): Promise<void> {
   await inform(
     hasPosition

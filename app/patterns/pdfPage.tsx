@@ -11,7 +11,7 @@ interface Params {
   PdfViewerContext: PdfViewerContext;
 }
 
-/** A page that shows a PDF file, which was put on the phone for it and goes with it. `download` hands the file out of the app. */
+/** A page that shows a PDF file, and deletes it when it closes. `download` hands the file out of the app. */
 export const pdfPage = (
   options: Pick<PageOptions<Params>, "title" | "layout" | "bar">,
   download?: (file: PdfViewerContext) => unknown,

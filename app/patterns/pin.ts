@@ -13,7 +13,7 @@ export const hasPin = () =>
     () => false,
   );
 
-/** Whether the phone holds a PIN. Without one, the profile's choice of it goes. */
+/** Whether the phone holds a PIN. If not, the profile's switch for it is turned off. */
 export async function SUB_CheckStoredPIN(): Promise<boolean> {
   const isStored = await hasPin();
   const profile = currentProfile();
@@ -37,7 +37,7 @@ export const DS_AskPinViewModel = () => create(AskPINViewModel);
 /** Goes on when the typed PIN is that of this phone. */
 export async function ValidatePin(view: AskPINViewModel, goOn: () => unknown): Promise<void> {
   const isRight = view.PIN === (await SUB_RetrievePIN());
-  // Also the right one: who comes back to the page must not find it filled in.
+  // The right one goes, too: nobody who comes back to the page may find it filled in.
   view.PIN = "";
   await (isRight ? goOn() : inform(["PIN hatalı!", "Invalid PIN!"]));
 }

@@ -2,10 +2,9 @@ import type { PlainPage } from "../runtime/pages";
 import { open } from "../runtime/stack";
 
 /**
- * What a page of one feature lets the user start of another: the names of the flows, or of the pages
- * where no flow has a name, with the type of what the flow is given, or `true` for nothing. Who shows
- * the way declares its name here: `home/features.ts` for the Apps page and the landing page,
- * `people/feature.ts` for the profile page.
+ * What one feature lets the user start of another: the name of the flow, or of the page where the flow has none,
+ * with the type of its parameter, or `true` when it takes none. The feature with the button declares the name:
+ * `home/features.ts` for the Apps page and the landing page, `people/feature.ts` for the profile page.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
 export interface Starts {}

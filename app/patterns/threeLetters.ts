@@ -4,7 +4,7 @@ import { withProgress } from "../runtime/messages";
 import { commit } from "../runtime/objects";
 import { server } from "../runtime/server";
 
-/** What somebody searches among the people. */
+/** A search among the people. */
 export class FacebookViewModel extends Entity {
   Search = "";
   /** Whether the server knows more people of such a name than it has sent. */

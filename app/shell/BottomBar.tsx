@@ -129,8 +129,8 @@ function TasksBadge() {
 }
 
 /**
- * The badge follows the cache while the sources answer. They come after the page: nobody waits for them to see it.
- * Without them the last count stands: a badge has no room for a message.
+ * The badge follows the cache while the sources answer. Their code is loaded after the page, which must not wait for
+ * it. When that fails the last count stays, since a badge has no room for a message.
  */
 const countTasks = () => import("../tasks/core/counters").then((counters) => counters.countTasks()).catch(console.warn);
 

@@ -33,7 +33,7 @@ export function Frame({ page }: { page: OpenPage }) {
       <main
         class="page-main"
         data-scroll={layout.scroll || undefined}
-        // With keys alone, too, one can scroll what holds no control.
+        // Takes the focus, so that a page without controls can be scrolled by keyboard, too.
         tabIndex={layout.scroll ? 0 : -1}
         aria-label={say(page.title)}
       >

@@ -27,7 +27,7 @@ const reasons = {
 
 let isEnding = false;
 
-// Until a page is open, the start itself treats what the server refuses.
+// Until a page is open, the start itself handles the server's refusals.
 connection.endsWith = (code) => {
   const ends = code in reasons && !!user.value && stack.value.length > 0;
   if (ends) void endApp(code as keyof typeof reasons);

@@ -35,7 +35,7 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
     () =>
       `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
   );
-  // What both keep on the phone is written at once.
+  // Both write to the phone only, so neither waits for the other.
   await Promise.all([SUB_DeleteTasksBadgeCountData(), timed("Login count", () => SUB_CountLogin(profile), who)]);
   await timed("Check role", () => SUB_CheckRole(ahead.roleChanged), who);
   const isHeld = await timed("Device check", checkDevice, who);
@@ -91,14 +91,14 @@ async function followUnitColour(isUnitUser: boolean) {
   if (!stack.value.length) await Reload();
 }
 
-/** The session has brought what is new, unless the phone was held until now; a question less starts the app sooner. */
+/** Opening the session has brought what is new, unless the phone was held until now: to ask again only takes time. */
 const bringUpToDate = async (profile: Profile) =>
   (user.value?.isHeld || rowOf(profile).waits) && (await synchronise([profile]));
 
 const checkDevice = async () =>
   setting("Kalto_Web.DeviceRegistrationCheck") && (await import("../signin/device")).SUB_CheckNewDevice();
 
-/** Starts a step's question early; what goes wrong is told where the step waits for it. */
+/** Asks a step's question early. When it fails, the step that waits for the answer reports it. */
 function early<T>(answer: Promise<T>): Promise<T> {
   answer.catch(() => {});
   return answer;

@@ -45,13 +45,13 @@ effect(() => void (homeNow.value && writeNote("home", homeNow.value)));
 // The profile, which leads to the feedback page, opens from the landing page alone.
 feedback.isInReach = () => homeNow.value === "Kalto_Mobile.Home_Native";
 
-/** The landing page opens only to whom the road has led there last time: a check that held them still does. */
+/** The landing page opens only to users whom the road led there last time: a check that held them must still hold. */
 async function homeWithoutServer(isKnown: boolean): Promise<Home | undefined> {
   if (!user.value) return isKnown || (await readLeaving()) ? "Kalto_Mobile.Login" : undefined;
   return (await readNote("home")) === "Kalto_Mobile.Home_Native" ? "Kalto_Mobile.Home_Native" : undefined;
 }
 
-/** Asks who is signed in and, where somebody may be, the road's first questions at the same moment. */
+/** Asks who is signed in and, if somebody probably is, the road's first questions at the same moment. */
 async function takeRoad(isExpected = !!user.value): Promise<unknown> {
   const isBehind = !!stack.value.length;
   const last = user.value?.account;
@@ -75,7 +75,7 @@ async function goOnBehind(): Promise<void> {
   isOffline.value = false;
 }
 
-/** False when it is worth another try. What the server refuses, it refuses to an open page, too. */
+/** False when it is worth another try. When the server refuses the user, the pages that are open already close, too. */
 async function takeRoadBehind(): Promise<boolean> {
   try {
     await takeRoad();

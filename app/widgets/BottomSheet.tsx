@@ -14,7 +14,7 @@ interface Props<T extends Entity> extends Look {
   children: ComponentChildren;
 }
 
-/** A sheet that rises over its page while an attribute is true. Whoever leaves it sets the attribute back. */
+/** A sheet that rises over its page while an attribute is true. Leaving it sets the attribute back. */
 export function BottomSheet<T extends Entity>({ of, at, children, ...look }: Props<T>) {
   const switches = of as Record<string, unknown>;
   return switches[at] && seen(look) ? (
@@ -39,7 +39,7 @@ export function Sheet({
   children,
 }: Pick<Look, "class"> & { onClose(): void; children: ComponentChildren }) {
   const page = usePage();
-  // A page that opens over this one must not find the sheet before it.
+  // The sheet lies over everything, so it would cover a page that opens over this one.
   if (page?.covered.value) return null;
   const style = styleOf("BottomSheet", classes);
   return (

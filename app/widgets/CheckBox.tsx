@@ -6,7 +6,7 @@ import { seen } from "./look";
 
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, boolean>> {
   kind?: "CheckBox" | "Switch";
-  /** Read out in place of a label, where what stands beside the box is it. */
+  /** Read out in place of a label, where the page itself says beside the box what it is for. */
   name?: Wording;
 }
 

@@ -18,7 +18,8 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
   const { run } = useFlow(onDone, { repeat: true });
   const style = styleOf("CodeInput", props.class);
   const typed = field.value as string;
-  // The digits are drawn elsewhere than the unseen input has them. One more goes behind them, or begins a new code.
+  // The digits of the unseen input are not where the boxes are drawn, so a tap would put the caret anywhere: it goes
+  // behind the last digit, and a full code is selected, to be typed anew.
   const setCaret = ({ currentTarget }: { currentTarget: HTMLInputElement }) =>
     currentTarget.setSelectionRange(typed.length < digits ? typed.length : 0, typed.length);
   return (

@@ -61,14 +61,14 @@ export function ColumnChart({ of: columns, label, ...look }: Props) {
   );
 }
 
-/** The drawing's own measure, in which the theme gives the size of its texts; it fills the width that it gets. */
+/** The size in the drawing's own units, as are the theme's sizes for its texts; on the page it fills the width. */
 const width = 150;
 const height = 70;
 const left = 14;
 /** Room for half a line of text, and for the names. */
 const above = 4;
 const below = 27;
-/** Fewer columns stand at the left, as wide as so many. */
+/** Fewer columns than these don't grow wider: they stand at the left. */
 const fewest = 6;
 
 /** The next of 1, 2, 4, 6, 8, 10, 20, 40 …: half of it is round, too. */

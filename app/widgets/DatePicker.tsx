@@ -58,7 +58,7 @@ const kinds = {
     pattern: "yyyy-MM-dd",
     write: formatDay,
     read(text: string, before?: Date) {
-      // A day on its own begins at midnight: a range from it holds all of it.
+      // A day without a time begins at midnight, so that a range from it holds the whole day.
       return parseDate(`${text} ${formatDate(before, "HH:mm") || "00:00"}`, "yyyy-MM-dd HH:mm");
     },
   },

@@ -51,6 +51,6 @@ export function DropDown<T extends Entity, At extends keyof Values<T> & string>(
   );
 }
 
-/** What an attribute holds that holds nothing. */
+/** The value of an empty attribute. */
 const emptyValue = (of: Entity, at: string) =>
   attributesOf(typeOf(of)).some(({ name, kind }) => name === at && kind === "text") ? "" : undefined;

@@ -24,7 +24,7 @@ export interface FieldProps<T extends Entity, At extends string = string> extend
   of: T;
   at: At;
   label?: Wording;
-  /** Tells whoever leaves the field empty; a text of its own in place of the usual one. */
+  /** Shows a message when the field is left empty: the usual one, or this text. */
   required?: boolean | Wording;
   readOnly?: boolean;
   /** Runs when the user has given another value, which is written before. */

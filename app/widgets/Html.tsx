@@ -3,7 +3,7 @@ import { leadsOutside } from "../device/links";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
-/** Formatted text that the server holds, without anything in it that could act. */
+/** Formatted text of the server, without anything in it that could run. */
 export function Html({ of: html, ...look }: Look & { of: string | undefined }) {
   const element = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import { usePage } from "../runtime/stack";
 
-/** Scrolls what it holds into sight while `when` is true: at once, and whenever the page is come back to. */
+/** Scrolls what it holds into sight while `when` is true: at once, and whenever the user comes back to the page. */
 export function InSight({ when, children }: { when: boolean; children: ComponentChildren }) {
   const element = useRef<HTMLDivElement>(null);
   const isSought = when && !usePage()?.covered.value;

@@ -2,7 +2,7 @@ import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 
-/** For what is on its way. It shows after a moment, so what comes at once does not flicker. */
+/** Says that something is on its way, but only after a moment: what comes at once must not flicker. */
 export function Loading(look: Look) {
   if (!seen(look)) return null;
   return (

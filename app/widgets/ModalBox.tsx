@@ -13,7 +13,7 @@ interface Props extends Look {
 /** A box over its page, which is dimmed behind it: `{view.ShowPopup && <ModalBox>…</ModalBox>}`. */
 export function ModalBox({ onClose, children, ...look }: Props) {
   const page = usePage();
-  // A page that opens over this one must not find the box before it.
+  // The box lies over everything, so it would cover a page that opens over this one.
   if (!seen(look) || page?.covered.value) return null;
   return (
     <Modal onCancel={() => onClose?.()}>

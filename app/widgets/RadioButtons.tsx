@@ -7,7 +7,7 @@ import { seen } from "./look";
 
 interface Props<T extends Entity, At extends keyof Values<T> & string> extends ChoiceProps<T, At> {
   kind?: "RadioButtons" | "ToggleButtons" | "Rating";
-  /** Read out in place of a label, where what stands beside the choices is it. */
+  /** Read out in place of a label, where the page itself says beside the choices what they are for. */
   name?: Wording;
 }
 

@@ -4,8 +4,8 @@ import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 
 /**
- * Stands at the head of what it refreshes. One pulls the page down to run it; with a keyboard or a
- * screen reader it is a button.
+ * Stands at the head of what it refreshes. Pulling the page down runs it; with a keyboard or a screen
+ * reader it is a button.
  */
 export function Refresh({ run: flow }: { run: () => unknown }) {
   const element = useRef<HTMLButtonElement>(null);

@@ -103,7 +103,7 @@ function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(c
   );
 }
 
-/** Takes the code in sight, unless it is the last one still: that must have been away for a second. */
+/** Takes the code in sight. The last one is taken again only after it was out of sight for a second. */
 function look(codes: readonly string[], take: (code: string) => boolean): void {
   const now = Date.now();
   if (now - lookedOn > 10_000) last = "";
@@ -116,8 +116,8 @@ function look(codes: readonly string[], take: (code: string) => boolean): void {
 }
 
 /**
- * For all scanners: on the page that comes after an answer, the same code often lies before the camera still.
- * Whoever comes back later wants to scan it again.
+ * Shared by all scanners: when the next page has one, too, the same code often still lies before the camera. Ten
+ * seconds without a scanner forget it, since users who come back later want to scan it again.
  */
 let last = "";
 let misses = 0;

@@ -7,7 +7,7 @@ import { focus, type TextBoxProps, useTyping } from "./TextBox";
 type Props<T extends Entity> = Omit<TextBoxProps<T>, "kind" | "decimals" | "onEnter"> & {
   /** The lines in sight; the field grows with its text. */
   lines?: number;
-  /** Read out in place of a label, where what stands above the field is it. */
+  /** Read out in place of a label, where the page itself says above the field what it is for. */
   name?: Wording;
 };
 

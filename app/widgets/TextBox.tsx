@@ -15,7 +15,7 @@ export interface TextBoxProps<T extends Entity>
   max?: number;
   /**
    * What the text is: it chooses the keyboard, and what the phone offers to fill in. `password` hides what is typed,
-   * `code` came by a message, `label` stands on a thing in capitals and digits.
+   * `code` came by a message, `label` is printed on a thing, in capitals and digits.
    */
   kind?: "text" | "password" | "phone" | "email" | "digits" | "code" | "label";
   /** For a number: the most decimal places. Without it only whole numbers can be typed. */
@@ -146,7 +146,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
 const isNumeric = ({ of, at }: { of: Entity; at: string }) =>
   attributesOf(typeOf(of)).some(({ name, kind }) => name === at && kind === "number");
 
-/** Reads a number with a comma or a point before its decimals; NaN for what is none, or has more digits than one can keep. */
+/** Reads a number with a comma or a point before its decimals; NaN for any other text, or one with too many digits. */
 function parseNumber(text: string, decimals = 0): number | undefined {
   if (!text.trim()) return undefined;
   const [, whole, rest = ""] = /^(-?\d{1,15})(?:[.,](\d*))?$/.exec(text.trim()) ?? [];

@@ -13,7 +13,7 @@ interface Props {
 /** Runs a flow by the clock: `<Timer every={5} run={…} />`, `<Timer after={150} run={…} />`. */
 export function Timer({ every, after, run }: Props) {
   const page = usePage();
-  // One run at a time, or what fails every few seconds would pile up its messages.
+  // One run at a time: a flow that fails every few seconds would pile up messages.
   const flow = useFlow(run);
   const latest = useRef(flow);
   latest.current = flow;

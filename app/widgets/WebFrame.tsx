@@ -33,5 +33,5 @@ export function WebFrame({ src, label, ...look }: Props) {
 
 const webPage: Wording = ["Web sayfası", "Web page"];
 
-/** A page of the app's own address would reach the app, if it were let in under that address. */
+/** Only outside pages keep their origin in the frame: with the app's own, a page could reach into the app. */
 const isOutside = (address: string) => new URL(address).origin !== location.origin;

@@ -22,7 +22,7 @@ export function rulesHold(page: OpenPage | undefined): boolean {
   return false;
 }
 
-/** What stands on no page, as in the gallery, counts as one. */
+/** Stands in for the page where there is none, as in the gallery. */
 const nowhere = {};
 const pages = new WeakMap<object, Set<() => boolean>>();
 

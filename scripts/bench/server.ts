@@ -19,7 +19,7 @@ const onur = await signIn({ address, db, now, log }, "onur");
 const { QRCode: QrCode = "" } = db.first(AccountEmployeeBenefit) ?? {};
 const nobody = await signIn({ address, db, now, log });
 const self = db.first(Employee, { FullName: "Zeynep Arslan" });
-// Each may have a few codes only.
+// Each person may ask for only a few codes.
 const workers = db.all(Employee, {
   BlueCollar: true,
   EmployeeNumber: [...Array(9)].map((_, n) => `${40_030_001 + 2 * n}`),

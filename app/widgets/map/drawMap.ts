@@ -90,7 +90,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
   };
 }
 
-/** The middle of it, for a map that has no places to show. */
+/** The middle of the country, for a map that has no places to show. */
 const country: LatLngTuple = [39.3, 31];
 
 /** Land, sea and towns, where no provider's map lies below. */

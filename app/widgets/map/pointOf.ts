@@ -1,4 +1,4 @@
-/** Coordinates come as texts, and some of them are none. */
+/** The point of a spot, whose coordinates come as texts; nothing when they are no numbers. */
 export function pointOf(spot: {
   Latitude: string;
   Longitude: string;

@@ -1,4 +1,4 @@
-/** By which people find their way on a map without streets: towns, and the zoom from which each is named. */
+/** Towns, so that people find their way on a map without streets, by the zoom from which they are named. */
 export const towns: Record<number, readonly (readonly [name: string, latitude: number, longitude: number])[]> = {
   0: [
     ["İstanbul", 41.01, 28.96],
