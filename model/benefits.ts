@@ -1,13 +1,7 @@
 import { Account } from "./account";
 import { startOf } from "./dates";
 import { date, Entity, one, stored } from "./entity";
-import type { Role } from "./roles";
-
-/** Who is granted coupons. */
-export const couponOwners: readonly Role[] = ["BlueCollar", "WhiteCollar"];
-
-/** Who hands them over: the first at the main site only, the second at both. */
-export const couponStaff: readonly Role[] = ["BenefitAdmin", "BenefitTilvanAdmin"];
+import { couponOwners } from "./roles";
 
 export const couponSites = ["main", "tilvan"] as const;
 export type CouponSite = (typeof couponSites)[number];

@@ -1,8 +1,3 @@
-import type { Role } from "./roles";
-
-/** Who may book meeting rooms. */
-export const bookers: readonly Role[] = ["VIP", "WhiteCollar", "MeetingUser"];
-
 /** When a meeting begins and ends on its day, as HH:mm: as the clock in its room shows them, wherever the phone is. */
 export interface MeetingHours {
   StartTime: string;

@@ -1,11 +1,6 @@
-import { employees, type Role } from "./roles";
-
 /*
  * Office planning: where people work, day by day. What app and server must judge alike stands here.
  */
-
-/** Who may do what office planning offers. */
-export const planners: readonly Role[] = [...employees, "LunvikUser"];
 
 /** What a day of the weekly plan can be. */
 export const workingPlanTypes = {

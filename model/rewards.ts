@@ -1,8 +1,3 @@
-import type { Role } from "./roles";
-
-/** Who rewards and thanks colleagues. */
-export const rewardManagers: readonly Role[] = ["GrivoInstantRewardManager"];
-
 /** How far somebody's work reaches, how much it changes there, and what it is worth: each with its caption. */
 export const impactTypes = {
   Department: ["Departman", "Department"],

@@ -1,10 +1,7 @@
 import { Account } from "./account";
 import { date, Entity, one, stored } from "./entity";
 import { Picture } from "./file";
-import type { Role } from "./roles";
-
-/** Who works with research samples. */
-export const researchers: readonly Role[] = ["VIP", "SampleUser"];
+import { researchers } from "./roles";
 
 /** The owner of rows that phones get only when a member of the sample looks it up. */
 export const sampleMembers = "members";

@@ -1,8 +1,5 @@
 import { date, Entity, one, stored } from "./entity";
-import type { Role } from "./roles";
-
-/** Who uses the company's shuttles. Nobody else gets the drivers' names and numbers. */
-export const riders: readonly Role[] = ["ShuttleUser"];
+import { riders } from "./roles";
 
 /** A vehicle with its driver, and the route that it drives to work and back. */
 export class Shuttle extends Entity {

@@ -1,8 +1,4 @@
 import { halfHours } from "./halfHours";
-import type { Role } from "./roles";
-
-/** Who sees the unit's working plan, and changes their own days of it. */
-export const unitPlanners: readonly Role[] = ["QDXAdmin", "QDXUser"];
 
 /** When somebody may come to a place or leave it: every half an hour. */
 export const workingPlanHours = halfHours.slice(halfHours.indexOf("07:00"), halfHours.indexOf("20:00") + 1);

@@ -1,4 +1,4 @@
-import type { Role } from "../../model/roles";
+import { assistantUsers } from "../../model/roles";
 import { currentProfile } from "../patterns/current";
 import { Portrait } from "../patterns/Portrait";
 import picture from "../patterns/pictures/assistant.svg";
@@ -19,14 +19,12 @@ import {
   type ChatbotResponseMessages,
 } from "./chat";
 
-const may: readonly Role[] = ["Administrator", "SuperAdmin", "AssistantUser", "AssistantAdmin"];
-
 page("Kalto_Assistant.Chat_Mobile", {
   title: "",
   layout: "Assistant",
   content: ({ Chat }) => <Container isLog>{Chat.ChatStarted ? <Conversation of={Chat} /> : <Welcome />}</Container>,
   foot: ({ Chat }) => (
-    <Container class="typingArea" for={may}>
+    <Container class="typingArea" for={assistantUsers}>
       <TextBox
         class="inputMessage"
         of={Chat}
@@ -61,7 +59,7 @@ const Welcome = () => (
 );
 
 const Conversation = ({ of: chat }: { of: ChatBotViewModel }) => (
-  <Container class="spacingInnerVerticalMedium" for={may}>
+  <Container class="spacingInnerVerticalMedium" for={assistantUsers}>
     <ListView of={chat.Entries}>
       {(entry) => (
         <>

@@ -1,6 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { startOf } from "../../model/dates";
-import { employees, type Role } from "../../model/roles";
+import { employees, foremanChoosers, type Role } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
@@ -99,7 +99,7 @@ page("Kalto_Mobile.LeaveRequest_NewRequest_Step4_BlueCollar", {
       among={DS_LeavManager(view)}
       text={({ EmployeeName }) => EmployeeName}
       onTap={(foreman) => ACT_SendNewLeaveRequest_BlueCollar(foreman, view)}
-      may={["BlueCollar"]}
+      may={foremanChoosers}
     />
   ),
 });

@@ -1,4 +1,4 @@
-import { employees } from "../../model/roles";
+import { employees, shiftWorkers, weeklyShiftWorkers } from "../../model/roles";
 import { type Response, type Week, workPlanStatuses } from "../../model/shifts";
 import { start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
@@ -32,7 +32,7 @@ page("Kalto_Mobile.ShiftPlan_Overview", {
   layout: "BottomBar_AppsArea",
   content: () => (
     <Container class={["spacingInnerMedium", "gapMedium"]}>
-      <DataView source={DS_ShiftPlanViewModel} may={["BlueCollar"]} loading={<Loading />}>
+      <DataView source={DS_ShiftPlanViewModel} may={shiftWorkers} loading={<Loading />}>
         {(plan) => (
           <>
             <Container class="shiftProfileCard">
@@ -54,7 +54,7 @@ page("Kalto_Mobile.FendroShiftPlan_Overview", {
   layout: "BottomBar_AppsArea",
   content: () => (
     <Container class={["spacingInnerMedium", "gapMedium"]}>
-      <DataView source={DS_GetFendroShiftResponse} may={["FendroBlueCollar"]} loading={<Loading />}>
+      <DataView source={DS_GetFendroShiftResponse} may={weeklyShiftWorkers} loading={<Loading />}>
         {(view) => (
           <>
             <DropDown

@@ -1,4 +1,5 @@
-import { AccountEmployeeBenefit, couponOwners, couponTypes, type EmployeeBenefit } from "../../model/benefits";
+import { AccountEmployeeBenefit, couponTypes, type EmployeeBenefit } from "../../model/benefits";
+import { couponOwners } from "../../model/roles";
 import { PictureHead } from "../patterns/PictureHead";
 import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";

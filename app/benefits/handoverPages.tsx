@@ -1,4 +1,5 @@
-import { couponOwners, couponSites, couponStaff } from "../../model/benefits";
+import { couponSites } from "../../model/benefits";
+import { couponOwners, couponStaff } from "../../model/roles";
 import { PictureHead } from "../patterns/PictureHead";
 import { SearchPage } from "../patterns/SearchPage";
 import { Tile } from "../patterns/Tile";

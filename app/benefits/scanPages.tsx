@@ -1,4 +1,5 @@
-import { couponOwners, couponStaff, couponTypes } from "../../model/benefits";
+import { couponTypes } from "../../model/benefits";
+import { couponOwners, couponStaff } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { DataView } from "../runtime/DataView";
 import { formatDay } from "../runtime/format";

@@ -1,4 +1,4 @@
-import type { Role } from "../../model/roles";
+import { sellers } from "../../model/roles";
 import { pickPage } from "../patterns/pickPage";
 import { tryAgain } from "../runtime/DataView";
 import { page } from "../runtime/pages";
@@ -25,13 +25,11 @@ import {
 } from "./bonus";
 
 const title = ["Saha Satış Prim Puanı", "Sales Bonus Score"] as const;
-const may: readonly Role[] = ["SalesBonusUser"];
-
 page("Kalto_SalesBonusMobile.SalesBonus_Overview", {
   title,
   layout: "BottomBar_AppsArea",
   content: ({ SalesBonusViewModel: view }) => (
-    <Container class="salesbonusMobile" for={may}>
+    <Container class="salesbonusMobile" for={sellers}>
       <PickRow
         of={view}
         at="SelectableYear"
@@ -47,7 +45,7 @@ page(
   "Kalto_SalesBonusMobile.SalesBonus_SelectYear",
   pickPage({
     title,
-    may,
+    may: sellers,
     order: "down",
     among: ({ SalesBonusViewModel }) => SalesBonusViewModel.Years,
     onPick: (year, { SalesBonusViewModel }) => OCH_SalesBonusAfterSelect(year, SalesBonusViewModel),

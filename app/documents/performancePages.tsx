@@ -1,3 +1,4 @@
+import { appraised } from "../../model/roles";
 import { PictureHead } from "../patterns/PictureHead";
 import { pdfPage } from "../patterns/pdfPage";
 import { DataView } from "../runtime/DataView";
@@ -25,13 +26,9 @@ page("Kalto_Performance.BlueCollarPerformanceSelection", {
                 "You can view the performance information here for the related month and year.",
               ]}
             />
-            <PeriodField source={ACT_ShowPerformance} may={["PerformanceUser"]} of={view} at="DATE" />
+            <PeriodField source={ACT_ShowPerformance} may={appraised} of={view} at="DATE" />
             {view.DATE && (
-              <Button
-                caption={["Göster", "Display"]}
-                for={["PerformanceUser"]}
-                onTap={() => ACT_ShowPerformancePDF(view)}
-              />
+              <Button caption={["Göster", "Display"]} for={appraised} onTap={() => ACT_ShowPerformancePDF(view)} />
             )}
           </Container>
         )}

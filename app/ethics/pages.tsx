@@ -1,4 +1,4 @@
-import type { Role } from "../../model/roles";
+import { reporters } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { PictureForm } from "../patterns/PictureForm";
 import { PictureSheet } from "../patterns/PictureSheet";
@@ -15,8 +15,6 @@ import {
   DS_EthicalFeedbackImage,
 } from "./report";
 
-const may: readonly Role[] = ["EthicalFeedbackUser"];
-
 page("Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit", {
   title: ["Etik Bildirim", "Ethical Feedback"],
   layout: "BottomBar_HomeArea",
@@ -28,12 +26,12 @@ page("Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit", {
         onAdd={() => {
           feedback.ButtonTriggerStatus = true;
         }}
-        mayAdd={may}
+        mayAdd={reporters}
         addCaption={["Bildirim Görseli (İsteğe Bağlı)", "Feedback Image (Optional)"]}
         onRemove={(picture) => forget(picture)}
         caption={["Gönder", "Post"]}
         onSend={() => ACT_SendEthicalFeedback(feedback)}
-        may={may}
+        may={reporters}
         onCancel={() => ACT_CancelEthicalFeedback(feedback)}
       >
         <Container class="ethicalFeedbackWarningContainer">

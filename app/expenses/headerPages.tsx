@@ -1,3 +1,4 @@
+import { claimants } from "../../model/roles";
 import { pickPage } from "../patterns/pickPage";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -8,7 +9,7 @@ import { Text } from "../widgets/Text";
 import { type Chosen, choices, pick } from "./choices";
 import { DS_ExpenseLokasyonObject, mayLeave, NAV_ExpenseFormPage2Mobile } from "./header";
 import { NAV_ExpenseFormPage3Mobile } from "./lines";
-import { type ExpenseEntryViewModel, users } from "./views";
+import type { ExpenseEntryViewModel } from "./views";
 
 export const frame = {
   title: ["Personel Masraf Talebi", "Personnel Expense Request"],
@@ -36,8 +37,8 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile", {
         {DS_ExpenseLokasyonObject(view) && <Choice of={view} at="LokasyonObject" />}
         <Button
           caption={["İleri", "Continue"]}
-          for={users}
-          may={users}
+          for={claimants}
+          may={claimants}
           onTap={() => NAV_ExpenseFormPage2Mobile(view)}
         />
       </Container>
@@ -64,8 +65,8 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", {
       <Button
         class="spacingOuterTopLargest"
         caption={["Harcama Ekle", "Add Expense"]}
-        for={users}
-        may={users}
+        for={claimants}
+        may={claimants}
         onTap={() => NAV_ExpenseFormPage3Mobile(view)}
       />
     </Container>
@@ -77,7 +78,7 @@ for (const at of Object.keys(choices) as Chosen[]) {
     pageOf(at),
     pickPage({
       title: frame.title,
-      may: users,
+      may: claimants,
       among: ({ ExpenseEntryViewModel: view }: { ExpenseEntryViewModel: ExpenseEntryViewModel }) =>
         choices[at].among(view),
       onPick: (item, { ExpenseEntryViewModel: view }) => pick(at, item, view),
@@ -94,7 +95,7 @@ export const Choice = ({ of: view, at, readOnly }: { of: ExpenseEntryViewModel; 
     label={choices[at].label}
     prompt={choices[at].prompt}
     readOnly={readOnly}
-    may={users}
+    may={claimants}
     onTap={() => open(pageOf(at), { ExpenseEntryViewModel: view })}
   />
 );

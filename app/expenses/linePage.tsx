@@ -1,3 +1,4 @@
+import { claimants } from "../../model/roles";
 import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
@@ -8,7 +9,6 @@ import { TextBox } from "../widgets/TextBox";
 import { Choice, frame } from "./headerPages";
 import { DS_ExpenseBudgetList, NAV_ExpenseFormPage4Mobile, OCH_ExpenseIsRent } from "./lines";
 import { Totals } from "./Totals";
-import { users } from "./views";
 
 const look = "expenseEntryField";
 
@@ -78,8 +78,8 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
         {isBegun && (
           <Button
             caption={["Harcamayı Kaydet", "Save Expense"]}
-            for={users}
-            may={users}
+            for={claimants}
+            may={claimants}
             checks={true}
             onTap={() => NAV_ExpenseFormPage4Mobile(view)}
           />

@@ -1,3 +1,4 @@
+import { claimants } from "../../model/roles";
 import { confirmation, received } from "../patterns/requestPopups";
 import { formatDay, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
@@ -20,7 +21,7 @@ import {
   NAV_ExpenseFormPage3Mobile,
 } from "./lines";
 import { money, Totals } from "./Totals";
-import { type Budget, type Expense, type ExpenseEntryViewModel, users } from "./views";
+import type { Budget, Expense, ExpenseEntryViewModel } from "./views";
 
 page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
   ...frame,
@@ -36,8 +37,8 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
         class={["textPrimary", "alignSelfCenter", "expenseEntryAdd"]}
         icon={icons.add}
         label={["Harcama Ekle", "Add Expense"]}
-        for={users}
-        may={users}
+        for={claimants}
+        may={claimants}
         onTap={() => NAV_ExpenseFormPage3Mobile(header)}
       />
     </Container>
@@ -48,15 +49,15 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
         <Totals of={header} shows="sum" />
         <Button
           caption={["Gönder", "Send"]}
-          for={users}
-          may={users}
+          for={claimants}
+          may={claimants}
           onTap={() => open("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", { ExpenseEntryViewModel: header })}
         />
       </Container>
     ),
 });
 
-const asked = { title: frame.title, icon: icons.warning, may: users };
+const asked = { title: frame.title, icon: icons.warning, may: claimants };
 
 page(
   "Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile",
@@ -77,7 +78,7 @@ page(
   received(
     {
       caption: ["Masraf girişi talebi oluştur", "Create new expense entry request"],
-      for: users,
+      for: claimants,
       onTap: () => NAV_ExpenseFormMobile(),
     },
     false,
@@ -109,13 +110,13 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
           <IconButton
             icon={icons.edit}
             label={["Harcamayı düzenle", "Edit expense"]}
-            may={users}
+            may={claimants}
             onTap={() => ACT_ExpenseEditExpenseMobile(expense)}
           />
           <IconButton
             icon={icons.remove}
             label={["Harcamayı sil", "Delete expense"]}
-            may={users}
+            may={claimants}
             onTap={() =>
               open("Kalto_ExpenseEntry.PersonnelExpenseForm5_DeleteMobile", {
                 ExpenseEntryViewModel: header,

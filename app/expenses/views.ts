@@ -1,9 +1,6 @@
 import { date, Entity, number } from "../../model/entity";
 import type { Decimal } from "../../model/money";
-import type { Role } from "../../model/roles";
 import type { Answer } from "../runtime/server";
-
-export const users: readonly Role[] = ["ExpenseEntryUser"];
 
 /** Something that the server offers. What has no `Value` goes by its text. */
 export interface Item {

@@ -1,3 +1,4 @@
+import { outsideAppUsers } from "../../model/roles";
 import { page } from "../runtime/pages";
 import { Container } from "../widgets/Container";
 import { Image } from "../widgets/Image";
@@ -21,7 +22,7 @@ page("Kalto_Mobile.ExternalApps_Overview", {
   content: ({ Device }) => (
     <Container class={["spacingInnerMedium", "gapMedium"]}>
       {apps.map(({ name, logo, look, open }) => (
-        <Container key={name} class="containerCard" onTap={() => open(Device)} may={["VIP", "WhiteCollar"]}>
+        <Container key={name} class="containerCard" onTap={() => open(Device)} may={outsideAppUsers}>
           <Image class={look} src={logo} alt={name} />
           <Container class="iconContainer">
             <Image class="imageSmall" src={marks[storeOf(Device)]} alt={storeOf(Device)} />

@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import type { WorkHoliday } from "../../model/holiday";
 import type { QuickAccessApp } from "../../model/home";
 import type { AnnouncementCacheMobile } from "../../model/news";
-import { employees } from "../../model/roles";
+import { employees, officePlanners, weeklyShiftWorkers } from "../../model/roles";
 import { SurveyCheck } from "../../model/surveys";
 import { CampaignCard } from "../news/CampaignCard";
 import { ACT_ShowCampaignCategories } from "../news/campaigns";
@@ -146,7 +146,7 @@ const OfficePlanning = () => (
     class="homeAppContainer"
     title={["Ofis planım", "My office plan"]}
     onTap={false}
-    of={hasRole("LunvikUser") ? officePlanning.filter(({ name }) => canStart(name)) : []}
+    of={hasRole(...officePlanners) ? officePlanning.filter(({ name }) => canStart(name)) : []}
   >
     {(tiles) => (
       <Gallery class="homeAppGallery" of={tiles}>
@@ -231,7 +231,7 @@ const Section = <T,>({
 /** Asks workers of the group company about the shifts of the coming week. */
 const ShiftPopup = () =>
   canStart("NAV_FendroShiftPlan") ? (
-    <DataView source={DS_ShiftPopupViewModel} may={["FendroBlueCollar"]}>
+    <DataView source={DS_ShiftPopupViewModel} may={weeklyShiftWorkers}>
       {(view) =>
         view.PopupOff && (
           <ModalBox class="shiftPlanPopup">

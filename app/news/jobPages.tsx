@@ -1,5 +1,5 @@
 import { JobPosting } from "../../model/jobs";
-import type { Role } from "../../model/roles";
+import { applicants } from "../../model/roles";
 import { PictureHead } from "../patterns/PictureHead";
 import { SearchPage } from "../patterns/SearchPage";
 import { DataView } from "../runtime/DataView";
@@ -21,8 +21,6 @@ import {
   OL_JobPostings,
 } from "./jobs";
 import picture from "./pictures/jobs.svg";
-
-const applicants: readonly Role[] = ["BlueCollar", "WhiteCollar"];
 
 page("Kalto_Mobile.JobPostings_Home", {
   title: ["İç ilanlar", "Internal job postings"],

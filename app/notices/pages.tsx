@@ -1,12 +1,10 @@
-import type { Role } from "../../model/roles";
+import { noticeWriters } from "../../model/roles";
 import { addPicture } from "../patterns/formPictures";
 import { infoPage } from "../patterns/infoPage";
 import { PictureForm } from "../patterns/PictureForm";
 import { page } from "../runtime/pages";
 import { TextArea } from "../widgets/TextArea";
 import { ACT_SendMIM_Mobile } from "./notice";
-
-const mayWrite: readonly Role[] = ["BlueCollar", "WhiteCollar"];
 
 page("Kalto_Mobile.MIM_Mobile_NewEdit", {
   title: ["MİM'e bildir", "Notify Mim"],
@@ -16,9 +14,9 @@ page("Kalto_Mobile.MIM_Mobile_NewEdit", {
       pictures={[image]}
       named
       onAdd={image.HasContents ? undefined : () => addPicture(image)}
-      mayAdd={mayWrite}
+      mayAdd={noticeWriters}
       caption={["Gönder", "Post"]}
-      may={mayWrite}
+      may={noticeWriters}
       onSend={() => ACT_SendMIM_Mobile(notice, image)}
     >
       <TextArea

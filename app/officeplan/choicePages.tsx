@@ -1,4 +1,4 @@
-import { planners } from "../../model/officePlan";
+import { planners } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";

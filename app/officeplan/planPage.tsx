@@ -1,5 +1,6 @@
 import { isDirectorOrAbove } from "../../model/account";
-import { type PlanLock, planners, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { type PlanLock, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { planners } from "../../model/roles";
 import { currentProfile } from "../patterns/current";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatDay } from "../runtime/format";

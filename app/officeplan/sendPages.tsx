@@ -1,4 +1,5 @@
-import { type PlanRemark, planners } from "../../model/officePlan";
+import type { PlanRemark } from "../../model/officePlan";
+import { officePlanners, planners } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";
 import { start } from "../patterns/starts";
@@ -107,7 +108,7 @@ page("Kalto_Lunvik.Lunvik_Result", {
       }
       again={{
         caption: ["Lunvikya Git", "Go to Lunvik"],
-        for: ["LunvikUser"],
+        for: officePlanners,
         onTap: () => {
           closePages("Kalto_Lunvik");
           return start("NAV_LunvikOverview");

@@ -1,4 +1,5 @@
-import { planners, tallyPlanTypes } from "../../model/officePlan";
+import { tallyPlanTypes } from "../../model/officePlan";
+import { planners } from "../../model/roles";
 import { DetailsLink, detailsPage } from "../patterns/details";
 import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";

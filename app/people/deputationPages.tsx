@@ -1,4 +1,4 @@
-import { employees, type Role } from "../../model/roles";
+import { delegators, employees } from "../../model/roles";
 import { PeopleSearch } from "../patterns/PeopleSearch";
 import { PictureHead } from "../patterns/PictureHead";
 import { formatDay } from "../runtime/format";
@@ -29,8 +29,6 @@ import {
 } from "./deputations";
 import picture from "./pictures/deputation_header_photo.svg";
 
-const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
-
 page("Kalto_Mobile.Deputation_ViewMobile", {
   title: ["Delegasyon", "Deputation"],
   layout: "FullPage",
@@ -43,7 +41,7 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
         <Button
           icon={icons.plus}
           caption={["Yeni delegasyon", "New deputation"]}
-          for={deciders}
+          for={delegators}
           onTap={ACT_DeputationCreateMobile}
         />
         <TabContainer>
@@ -84,7 +82,7 @@ const Deputations = ({ of: list, view, none, received }: ListProps) => (
       <IconButton
         icon={icons.remove}
         label={["Sil", "Delete"]}
-        for={deciders}
+        for={delegators}
         onTap={() => ACT_DeputationDeleteMobile(deputation, view)}
       />
     )}
@@ -126,7 +124,7 @@ page("Kalto_Mobile.Deputation_CreateDeputationMobile", {
       <Button
         class="spacingOuterTopMedium"
         caption={["Gönder", "Send"]}
-        for={deciders}
+        for={delegators}
         onTap={() => ACT_DeputationSendMobile(deputation)}
       />
     </Container>
@@ -148,7 +146,7 @@ page("Kalto_Mobile.Deputation_SearchReceiverMobile", {
       of={view}
       max={200}
       typed={commit}
-      may={deciders}
+      may={delegators}
       onTap={(person) => OCH_DeputationSelectedReceiverMobile(person, deputation)}
     />
   ),

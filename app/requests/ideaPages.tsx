@@ -1,4 +1,4 @@
-import type { Role } from "../../model/roles";
+import { ideaWriters } from "../../model/roles";
 import { PictureForm } from "../patterns/PictureForm";
 import { PictureSheet } from "../patterns/PictureSheet";
 import { pickPage } from "../patterns/pickPage";
@@ -21,7 +21,6 @@ import {
   OCH_DravixCategory,
 } from "./ideas";
 
-const may: readonly Role[] = ["DravixUser"];
 const describe = ["Lütfen açıklama giriniz. (Zorunlu)", "Please enter description."] as const;
 
 page("Kalto_DravixMobile.Dravix_Overview", {
@@ -33,11 +32,11 @@ page("Kalto_DravixMobile.Dravix_Overview", {
         pictures={DS_DravixImage(view)}
         named
         onAdd={() => ACT_DravixPictureSheet(view)}
-        mayAdd={may}
+        mayAdd={ideaWriters}
         addCaption={["Birden Fazla Seçim Yapabilirsiniz", "You can choose more than one"]}
         onRemove={(picture) => forget(picture)}
         onSend={() => ACT_DravixShowConfirmation(view)}
-        may={may}
+        may={ideaWriters}
         onCancel={() => ACT_DravixCancelRequest(view)}
       >
         <PickRow
@@ -47,7 +46,7 @@ page("Kalto_DravixMobile.Dravix_Overview", {
           label={["Öneri Kategorisi", "Category"]}
           prompt={["Kategori Seçiniz", "Please select category"]}
           onTap={() => open("Kalto_DravixMobile.Dravix_CategoryList", { DravixViewModel: view })}
-          may={may}
+          may={ideaWriters}
         />
         <TextArea
           class="requestField"
@@ -80,7 +79,7 @@ page(
   pickPage({
     title: ["Kategori", "Category"],
     heading: ["Kategori seçiniz.", "Choose category."],
-    may,
+    may: ideaWriters,
     among: ({ DravixViewModel: view }) => view.Categories,
     onPick: (category, { DravixViewModel: view }) => OCH_DravixCategory(view, category),
   }),
@@ -88,14 +87,14 @@ page(
 
 page(
   "Kalto_DravixMobile.Dravix_Confirmation",
-  confirmation({ title: "Dravix", may, run: ({ DravixViewModel: view }) => ACT_DravixStartFlow(view) }),
+  confirmation({ title: "Dravix", may: ideaWriters, run: ({ DravixViewModel: view }) => ACT_DravixStartFlow(view) }),
 );
 
 page(
   "Kalto_DravixMobile.Dravix_Navigation",
   received({
     caption: ["Dravix talebi oluştur", "Create new Dravix request"],
-    for: may,
+    for: ideaWriters,
     onTap: NAV_DravixOverview,
   }),
 );

@@ -1,6 +1,6 @@
 import { halfHours } from "../../model/halfHours";
 import { lunchTimes } from "../../model/overtime";
-import type { Role } from "../../model/roles";
+import { overtimeWorkers } from "../../model/roles";
 import { pickPage } from "../patterns/pickPage";
 import { confirmation, received } from "../patterns/requestPopups";
 import { DataView } from "../runtime/DataView";
@@ -27,7 +27,6 @@ import {
 } from "./overtime";
 import type { OverTimeStartFlowViewModel } from "./views";
 
-const may: readonly Role[] = ["OvertimeUser"];
 const choose = ["Seçiniz", "Select"] as const;
 
 page("Kalto_Overtime.OverTime_Overview_Mobile", {
@@ -43,7 +42,7 @@ page("Kalto_Overtime.OverTime_Overview_Mobile", {
           label={["Mesai türü", "Overtime type"]}
           prompt={choose}
           onTap={() => open("Kalto_Overtime.OverTime_TypeList", { OverTimeStartFlowViewModel: view })}
-          may={may}
+          may={overtimeWorkers}
         />
         <DatePicker class="requestField" of={view} at="Date" label={["Tarih", "Date"]} placeholder={choose} />
         <Time of={view} at="StartTimeMobile" label={["Başlangıç saati", "Start time"]} />
@@ -71,17 +70,17 @@ page("Kalto_Overtime.OverTime_Overview_Mobile", {
           label={["Gerekçe nedeni", "Justification reason"]}
           prompt={choose}
           onTap={() => open("Kalto_Overtime.Overtime_ReasonList", { OverTimeStartFlowViewModel: view })}
-          may={may}
+          may={overtimeWorkers}
         />
         <TextArea class="requestField" of={view} at="Reason" label={["Gerekçe", "Justification"]} />
-        <DataView source={DS_OverTimeCurrentEmployee_Mobile} args={[view]} may={may}>
+        <DataView source={DS_OverTimeCurrentEmployee_Mobile} args={[view]} may={overtimeWorkers}>
           {({ FullName, Title }) => <Person as={["Talep eden", "Requested by"]} name={`${FullName}, ${Title}`} />}
         </DataView>
         {view.Chief && <Person as={["Onaylayacaklar", "To be approved by"]} name={view.Chief.Names.join(", ")} />}
         <Button
           caption={["Gönder", "Send"]}
-          for={may}
-          may={may}
+          for={overtimeWorkers}
+          may={overtimeWorkers}
           onTap={() => ACT_OverTimeShowConfirmation_Mobile(view)}
         />
       </Container>
@@ -94,7 +93,7 @@ page(
   pickPage({
     title: ["Mesai Türü", "Overtime Type"],
     heading: ["Mesai türü seçiniz.", "Select overtime type."],
-    may,
+    may: overtimeWorkers,
     among: ({ OverTimeStartFlowViewModel: view }) => view.OverTimeTypes,
     onPick: (type, { OverTimeStartFlowViewModel: view }) => OCH_OverTimeType(view, type),
   }),
@@ -105,7 +104,7 @@ page(
   pickPage({
     title: ["Gerekçe Nedeni", "Justification Reason"],
     heading: ["Gerekçe nedenini seçiniz.", "Select justification reason."],
-    may,
+    may: overtimeWorkers,
     among: ({ OverTimeStartFlowViewModel: view }) => view.Reasons,
     onPick: (reason, { OverTimeStartFlowViewModel: view }) => OCH_OverTimeReason(view, reason),
   }),
@@ -115,7 +114,7 @@ page(
   "Kalto_Overtime.OverTime_Confirmation_Mobile",
   confirmation({
     title: "Over time Save",
-    may,
+    may: overtimeWorkers,
     run: ({ OverTimeStartFlowViewModel: view }) => ACT_OverTimeStartFlow_Mobile(view),
     onBack: ({ OverTimeStartFlowViewModel: view }) => showForm(view),
   }),
@@ -125,7 +124,7 @@ page(
   "Kalto_Overtime.OverTime_Navigation_Mobile",
   received({
     caption: ["Fazla mesai talebi oluştur", "Create new overtime request"],
-    for: may,
+    for: overtimeWorkers,
     onTap: ACT_OverTimeOverview_Mobile,
   }),
 );

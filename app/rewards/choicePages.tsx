@@ -1,4 +1,4 @@
-import { rewardManagers } from "../../model/rewards";
+import { rewardManagers } from "../../model/roles";
 import { PeopleSearch } from "../patterns/PeopleSearch";
 import { DataView } from "../runtime/DataView";
 import { commit } from "../runtime/objects";

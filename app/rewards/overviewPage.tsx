@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { startOf } from "../../model/dates";
-import { impactDegrees, impactTypes, rewardLevels, rewardManagers } from "../../model/rewards";
+import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
+import { rewardManagers } from "../../model/roles";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";

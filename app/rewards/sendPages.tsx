@@ -1,4 +1,4 @@
-import { rewardManagers } from "../../model/rewards";
+import { rewardManagers } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";
 import { page } from "../runtime/pages";

@@ -1,5 +1,4 @@
-import { bookers } from "../../model/meetings";
-import { employees } from "../../model/roles";
+import { bookers, employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatTime } from "../runtime/format";
 import { page } from "../runtime/pages";

@@ -1,5 +1,5 @@
 import { parseDate } from "../../model/dates";
-import { bookers } from "../../model/meetings";
+import { bookers } from "../../model/roles";
 import { confirmPage } from "../patterns/confirmPage";
 import { PictureHead } from "../patterns/PictureHead";
 import { DataView } from "../runtime/DataView";

@@ -1,11 +1,5 @@
-import {
-  ProjectUser,
-  researchers,
-  type Sample,
-  sampleCategories,
-  sampleFactories,
-  samplePlaces,
-} from "../../model/samples";
+import { researchers } from "../../model/roles";
+import { ProjectUser, type Sample, sampleCategories, sampleFactories, samplePlaces } from "../../model/samples";
 import { PictureForm } from "../patterns/PictureForm";
 import { PictureSheet } from "../patterns/PictureSheet";
 import { DataView } from "../runtime/DataView";

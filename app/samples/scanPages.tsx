@@ -1,4 +1,4 @@
-import { researchers } from "../../model/samples";
+import { researchers } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { page } from "../runtime/pages";
 import { leavePages, open } from "../runtime/stack";

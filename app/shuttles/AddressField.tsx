@@ -1,4 +1,4 @@
-import { riders } from "../../model/shuttles";
+import { riders } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { commit } from "../runtime/objects";
 import { Container, Row } from "../widgets/Container";

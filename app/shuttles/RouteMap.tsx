@@ -1,4 +1,5 @@
-import { riders, type Shuttle, ShuttleStop } from "../../model/shuttles";
+import { riders } from "../../model/roles";
+import { type Shuttle, ShuttleStop } from "../../model/shuttles";
 import { DataView } from "../runtime/DataView";
 import { MapView, type Spot } from "../widgets/MapView";
 import { DS_ShuttleStops } from "./registration";

@@ -1,4 +1,4 @@
-import { riders } from "../../model/shuttles";
+import { riders } from "../../model/roles";
 import { confirmPage } from "../patterns/confirmPage";
 import { resultPage } from "../patterns/resultPage";
 import { page } from "../runtime/pages";

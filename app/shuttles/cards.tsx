@@ -1,5 +1,6 @@
 import type { ComponentChildren } from "preact";
-import { riders, type Shuttle } from "../../model/shuttles";
+import { riders } from "../../model/roles";
+import type { Shuttle } from "../../model/shuttles";
 import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
 import { IconButton } from "../widgets/Button";

@@ -1,4 +1,5 @@
-import { riders, ShuttleRequest, ShuttleUser, shuttleRequestReasons } from "../../model/shuttles";
+import { riders } from "../../model/roles";
+import { ShuttleRequest, ShuttleUser, shuttleRequestReasons } from "../../model/shuttles";
 import { RequestCard } from "../patterns/RequestCard";
 import { DataView } from "../runtime/DataView";
 import { formatDay } from "../runtime/format";

@@ -1,4 +1,5 @@
-import { riders, type Shuttle, ShuttleUser } from "../../model/shuttles";
+import { riders } from "../../model/roles";
+import { type Shuttle, ShuttleUser } from "../../model/shuttles";
 import { PictureHead } from "../patterns/PictureHead";
 import { Tile } from "../patterns/Tile";
 import { DataView } from "../runtime/DataView";

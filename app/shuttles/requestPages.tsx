@@ -1,4 +1,5 @@
-import { riders, Shuttle } from "../../model/shuttles";
+import { riders } from "../../model/roles";
+import { Shuttle } from "../../model/shuttles";
 import { resultPage } from "../patterns/resultPage";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";

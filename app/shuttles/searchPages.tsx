@@ -1,4 +1,4 @@
-import { riders } from "../../model/shuttles";
+import { riders } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";

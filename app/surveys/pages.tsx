@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { employees, type Role } from "../../model/roles";
+import { respondents } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
 import { DataView } from "../runtime/DataView";
@@ -17,8 +17,6 @@ import { TextArea } from "../widgets/TextArea";
 import picture from "./pictures/surveys.svg";
 import { ACT_SurveySendBtn, DS_CheckSurveys, DS_Questions, type Question } from "./surveys";
 
-const mayAnswer: readonly Role[] = [...employees, "SurveyUser"];
-
 const frame = {
   title: ["Anketler", "Surveys"],
   layout: "FullPage",
@@ -34,7 +32,7 @@ page("Kalto_Mobile.Surveys_Overview", {
         <Button
           key={Survey.id}
           caption={Survey.Title}
-          for={mayAnswer}
+          for={respondents}
           onTap={() => open("Kalto_Mobile.Surveys_Content", { Survey })}
         />
       ))}
@@ -50,7 +48,7 @@ page("Kalto_Mobile.Surveys_Content", {
   content: ({ Survey }) => (
     <Sheet>
       <Text class="surveyTitle" heading={2} text={Survey.Title} />
-      <DataView source={DS_Questions} args={[Survey]} may={mayAnswer} loading={<Loading />}>
+      <DataView source={DS_Questions} args={[Survey]} may={respondents} loading={<Loading />}>
         {(questions) => (
           <>
             {questions.map((question) => (
@@ -61,7 +59,7 @@ page("Kalto_Mobile.Surveys_Content", {
             <Button
               class="surverSendBtn"
               caption={["Gönder", "Send"]}
-              for={mayAnswer}
+              for={respondents}
               onTap={() => ACT_SurveySendBtn(Survey, questions)}
             />
           </>

@@ -1,4 +1,5 @@
-import { mostLocations, unitPlanners, workingPlanHours } from "../../model/workingPlan";
+import { unitPlanners } from "../../model/roles";
+import { mostLocations, workingPlanHours } from "../../model/workingPlan";
 import { pickPage } from "../patterns/pickPage";
 import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { unitPlanners } from "../../model/workingPlan";
+import { unitPlanners } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";

@@ -1,5 +1,5 @@
 import { startOf } from "../../model/dates";
-import { unitPlanners } from "../../model/workingPlan";
+import { unitPlanners } from "../../model/roles";
 import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";

@@ -2,7 +2,18 @@ import { DiningHallLocation } from "../../model/cafeteria";
 import { formatDate, startOf } from "../../model/dates";
 import { type Application, applications } from "../../model/home";
 import { latin } from "../../model/latin";
-import type { Role } from "../../model/roles";
+import {
+  applicants,
+  bookers,
+  claimants,
+  ideaWriters,
+  officePlanners,
+  overtimeWorkers,
+  type Role,
+  reporters,
+  riders,
+  shiftWorkers,
+} from "../../model/roles";
 import { DailyMenu } from "../cafeteria/cafeteria";
 import { employeeOf, sites } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
@@ -12,7 +23,7 @@ import type { Pair, Session } from "../runtime/action";
 /** Answers from the app itself, in the user's language: where a service is, and often what it would say. */
 export function answerTo(question: string, session: Session): string {
   const words = latin(question).split(/[^a-z0-9]+/);
-  const known = topics.filter(({ may }) => !may || may.some((role) => session.roles.includes(role)));
+  const known = topics.filter(({ may }) => !may || session.hasRole(may));
   const found = known
     .map((topic) => ({ topic, hits: topic.about.filter((stem) => words.some((word) => word.startsWith(stem))).length }))
     .reduce((best, next) => (next.hits > best.hits ? next : best), { topic: nothing, hits: 0 });
@@ -38,7 +49,7 @@ const onApps = (name: Application, turkish: string, english: string): Pair => [
 const topics: readonly Topic[] = [
   {
     about: ["servis", "ulasim", "durak", "shuttle", "transport", "stop"],
-    may: ["ShuttleUser"],
+    may: riders,
     answer: onApps(
       "Shuttle",
       "Size en yakın durağı arayıp yer isteyebilirsiniz.",
@@ -47,7 +58,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["fatura", "masraf", "fis", "invoice", "expense", "receipt"],
-    may: ["ExpenseEntryUser"],
+    may: claimants,
     answer: onApps(
       "ExpenseEntry",
       "Fişin veya faturanın bilgilerini girip gönderin.",
@@ -56,7 +67,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["toplanti", "oda", "meeting", "room"],
-    may: ["VIP", "WhiteCollar", "MeetingUser"],
+    may: bookers,
     answer: onApps(
       "MeetingRoom",
       "Günü ve saati seçip boş bir oda ayırın.",
@@ -116,7 +127,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["vardiya", "shift"],
-    may: ["BlueCollar"],
+    may: shiftWorkers,
     answer: onApps(
       "ShiftPlanning",
       "Önünüzdeki günlerin vardiyaları oradadır.",
@@ -125,7 +136,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["mesai", "fazla", "overtime"],
-    may: ["OvertimeUser"],
+    may: overtimeWorkers,
     answer: onApps(
       "Overtime",
       "Günü ve saatleri girip amirinize gönderin.",
@@ -134,7 +145,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["fikir", "fikr", "oneri", "dravix", "idea", "suggest"],
-    may: ["DravixUser"],
+    may: ideaWriters,
     answer: onApps(
       "Dravix",
       "Fikrinizi yazın; fotoğraf da ekleyebilirsiniz.",
@@ -143,12 +154,12 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["etik", "ihlal", "ihbar", "ethic", "breach", "harass"],
-    may: ["EthicalFeedbackUser"],
+    may: reporters,
     answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report is kept in confidence."),
   },
   {
     about: ["ofis", "lunvik", "office", "home"],
-    may: ["LunvikUser"],
+    may: officePlanners,
     answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Plan your week by a tap on each day."),
   },
   {
@@ -161,6 +172,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["ilan", "pozisyon", "kariyer", "job", "position", "career"],
+    may: applicants,
     answer: onApps(
       "InternalAds",
       "Grup içindeki açık pozisyonlar oradadır.",

@@ -1,6 +1,8 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { expect, test } from "vitest";
+import { Account } from "../../model/account";
+import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -19,6 +21,14 @@ test.each([
   ["", /^Bunu bilmiyorum/],
 ])("to “%s” the assistant answers with what the app has for this user", async (question, answer) => {
   expect(await ask(question)).toMatch(answer);
+});
+
+test("it sends nobody to a feature that the Apps page does not offer them", async () => {
+  const { id = "" } = server.db.first(Account, { Name: "kemal" }) ?? {};
+  server.db.update(Access, id, { Roles: ["VIP", "AssistantUser"] });
+  const kemal = await server.signIn("kemal");
+  const { Output } = await kemal.assistant.answer({ ChatBotViewModel: { Message: "Açık pozisyon var mı?" } });
+  expect(Output).toMatch(/^Bunu bilmiyorum/);
 });
 
 test("it tells the menu of the cafeteria that the user has chosen", async () => {

@@ -1,13 +1,11 @@
 import * as v from "valibot";
 import { formatDate } from "../../model/dates";
 import { Entity, number, stored } from "../../model/entity";
-import type { Role } from "../../model/roles";
+import { assistantUsers } from "../../model/roles";
 import { post } from "../company/post";
 import { report } from "../company/reports";
 import { action, Refusal, type Session } from "../runtime/action";
 import { answerTo } from "./answers";
-
-const may: readonly Role[] = ["Administrator", "SuperAdmin", "AssistantUser", "AssistantAdmin"];
 
 /** What the chat with the assistant asks. No question is kept or logged: people ask about their own affairs. */
 export const assistant = {
@@ -17,11 +15,11 @@ export const assistant = {
       session.isSecret = true;
       return { Output: session.settings.AssistantService ? await ask(Message, session) : answerTo(Message, session) };
     },
-    may,
+    assistantUsers,
   ),
 
   /** Counts an answer that has arrived. */
-  followUp: action({}, (_, session) => void count(session, "Answers"), may),
+  followUp: action({}, (_, session) => void count(session, "Answers"), assistantUsers),
 
   /** Tells those who look after the app that somebody was not helped, and how often that happens. */
   feedback: action(
@@ -31,7 +29,7 @@ export const assistant = {
       const text = `KALTO+ Chatbot: bir yanıt yararlı bulunmadı.\n\nBugün: ${Answers} yanıt, ${Dislikes} olumsuz geri bildirim`;
       report(session, "FeedbackMailbox", text);
     },
-    may,
+    assistantUsers,
   ),
 };
 

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { foremanChoosers } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
 import {
   type Asked,
@@ -71,9 +72,9 @@ export const create = action(
 
 /** Whom a blue-collar worker may ask: their own foreman, and those who lead other teams at the same site. */
 export function foremenOf(session: Session): Row<Employee>[] {
-  const { db, roles } = session;
+  const { db, hasRole } = session;
   const person = employeeOf(session);
-  const own = roles.includes("BlueCollar") ? db.get(Employee, person.Manager) : undefined;
+  const own = hasRole(foremanChoosers) ? db.get(Employee, person.Manager) : undefined;
   const others = own?.Manager ? db.all(Employee, { Manager: own.Manager, Site: own.Site }) : [];
   const leaders = others.filter(({ id }) => id !== own?.id && db.first(Employee, { Manager: id }));
   return [...(own ? [own] : []), ...leaders].filter(({ id }) => id !== person.id);

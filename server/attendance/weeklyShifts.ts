@@ -1,5 +1,6 @@
 import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { weeklyShiftWorkers } from "../../model/roles";
 import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
 import type { Company } from "../company/demoCompany";
 import { action, Refusal, type Session } from "../runtime/action";
@@ -17,11 +18,11 @@ export const weeklyShifts = {
       const { Status, RequestDate = session.now() } = nextResponse(session);
       return Status === "Deactive" && RequestDate <= session.now();
     },
-    ["FendroBlueCollar"],
+    weeklyShiftWorkers,
   ),
 
   /** The user goes on to the plan. */
-  popupAccepted: action({}, (_, session) => void awaitAnswer(session), ["FendroBlueCollar"]),
+  popupAccepted: action({}, (_, session) => void awaitAnswer(session), weeklyShiftWorkers),
 
   /** Not now: the pop-up comes again tomorrow. */
   popupDeclined: action(
@@ -30,7 +31,7 @@ export const weeklyShifts = {
       const { id, Status } = nextResponse(session);
       if (Status === "Deactive") session.db.update(Response, id, { RequestDate: startOf("day", session.now(), 1) });
     },
-    ["FendroBlueCollar"],
+    weeklyShiftWorkers,
   ),
 
   /**
@@ -47,7 +48,7 @@ export const weeklyShifts = {
       bring(Response, db.all(Response, { Response_Account: account.id }));
       return { Week: Status === "Pending" && Response_Week ? Response_Week : thisWeek.id };
     },
-    ["FendroBlueCollar"],
+    weeklyShiftWorkers,
   ),
 };
 

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { AccountEmployeeBenefit, couponOwners, couponSites, couponStaff } from "../../model/benefits";
+import { AccountEmployeeBenefit, couponSites } from "../../model/benefits";
+import { couponOwners, couponStaff } from "../../model/roles";
 import { Employee } from "../company/company";
 import { action, Refusal, scannedCode, text } from "../runtime/action";
 import { couponWith, handOver, holdersAt, isHandedOver, openBenefitOf, servesAt } from "./coupons";

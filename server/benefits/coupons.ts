@@ -3,6 +3,7 @@ import { Account } from "../../model/account";
 import { AccountEmployeeBenefit, type CouponSite, EmployeeBenefit, standingOf } from "../../model/benefits";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
+import { couponStaff, tilvanCouponStaff } from "../../model/roles";
 import { Employee } from "../company/company";
 import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -45,8 +46,8 @@ export function openBenefitOf(session: Session, coupon: Row<AccountEmployeeBenef
   return standingOf(coupon, benefit, session.now()) === "active" ? benefit : undefined;
 }
 
-export const servesAt = ({ roles }: Session, site: CouponSite) =>
-  roles.includes("BenefitTilvanAdmin") || (site === "main" && roles.includes("BenefitAdmin"));
+export const servesAt = ({ hasRole }: Session, site: CouponSite) =>
+  hasRole(site === "main" ? couponStaff : tilvanCouponStaff);
 
 /**
  * Hands a coupon over, once; false when it can't be. Whoever did not get the answer tries again with the same

@@ -1,10 +1,8 @@
 import * as v from "valibot";
-import type { Role } from "../../model/roles";
+import { sellers } from "../../model/roles";
 import { employeeOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import { type MonthScore, scoreOf } from "./demoScores";
-
-const may: readonly Role[] = ["SalesBonusUser"];
 
 /** The bonus score of those who sell in the field. */
 export const bonus = {
@@ -17,7 +15,7 @@ export const bonus = {
       const MONTHAVG = average(months).toLocaleString(session.language.replace("_", "-"), { maximumFractionDigits: 1 });
       return { ISSUCCESS: "Success", MESSAGE: "", Year: { MONTHAVG, Months: months.map(tellIn(session)) } };
     },
-    may,
+    sellers,
   ),
 
   /** What the items of a month come to. */
@@ -25,7 +23,7 @@ export const bonus = {
     { Items: v.strictObject({ MONTHNUMERIC: text, Items: v.array(v.strictObject({ KEY: text, VALUE: text })) }) },
     ({ Items: { Items } }) =>
       Items.filter(({ KEY }) => KEY !== total).reduce((sum, { VALUE }) => sum + Number(VALUE), 0),
-    may,
+    sellers,
   ),
 };
 

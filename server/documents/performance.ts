@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { dayText, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { appraised } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule } from "./letterhead";
@@ -9,7 +10,7 @@ import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule
 export const performancePeriods = action(
   {},
   (_, session) => periodsOf(employeeOf(session), session.now()).map(({ BEGDA, ENDDA }) => ({ BEGDA, ENDDA })),
-  ["PerformanceUser"],
+  appraised,
 );
 
 /** A worker's own appraisal for one of these periods, as a PDF in Base64. */
@@ -22,7 +23,7 @@ export const performance = action(
     session.isSecret = true;
     return { EX_RETURN: appraisalPdf(person, period, session).toString("base64") };
   },
-  ["PerformanceUser"],
+  appraised,
 );
 
 interface Period {

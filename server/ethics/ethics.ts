@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { Entity, one, stored } from "../../model/entity";
-import type { Role } from "../../model/roles";
+import { reporters } from "../../model/roles";
 import { Employee, employeeOf, firms } from "../company/company";
 import { FormPicture, keepPictures, takesPicture } from "../company/formPictures";
 import { report } from "../company/reports";
@@ -16,7 +16,6 @@ class EthicalFeedback extends Entity {
   Pictures: readonly string[] = [];
 }
 
-const reporters: readonly Role[] = ["EthicalFeedbackUser"];
 const written = (most: number) => v.pipe(v.string(), v.minLength(1), v.maxLength(most));
 
 export const ethics = {

@@ -2,12 +2,12 @@ import * as v from "valibot";
 import { parseDate, startOf } from "../../model/dates";
 import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
+import { claimants } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
 import { action, type Pair, Refusal, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
 import { centerOf, codeOf, general, type Item, lineItems, rates } from "./offers";
 
-const users = ["ExpenseEntryUser"] as const;
 const done = { Statu: true, Message: "" };
 
 const texts = <const Name extends string>(...names: Name[]) =>
@@ -30,12 +30,12 @@ const line = v.strictObject({
 });
 
 export const expenses = {
-  formLoad: action({}, () => ({ ...done, Data: general }), users),
+  formLoad: action({}, () => ({ ...done, Data: general }), claimants),
 
   expenseCenter: action(
     { FaturaSirketi: text },
     ({ FaturaSirketi }) => ({ ...done, ExpenseCenterData: offered(centerOf(FaturaSirketi)) }),
-    users,
+    claimants,
   ),
 
   /** The choices for a line, and the exchange rate of its currency. */
@@ -45,7 +45,7 @@ export const expenses = {
       choose(general.ParaBirimiList, ParaBirimi);
       return { ...done, FormDetailData: lineItems, KurObject: { ForexBuy: rates[ParaBirimi] ?? "" } };
     },
-    users,
+    claimants,
   ),
 
   budget: action(
@@ -55,7 +55,7 @@ export const expenses = {
       choose(lineItems.HarcamaTuruList, HarcamaTuru);
       return budgetOf(db, `${FaturaSirketi} ${MasrafMerkezi} ${HarcamaTuru}`);
     },
-    users,
+    claimants,
   ),
 
   /** `Form` is the form's id: one that is sent again unchanged gets the first answer and counts once. */
@@ -120,7 +120,7 @@ export const expenses = {
       db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
       return done;
     },
-    users,
+    claimants,
   ),
 };
 

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { type Application, applications, QuickAccessApp } from "../../model/home";
 import { Configuration } from "../../model/news";
+import { grivoLearners } from "../../model/roles";
 import { post } from "../company/post";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
@@ -9,7 +10,7 @@ import { specialDays } from "./specialDays";
 
 export const home = {
   /** An address at which the academy knows the user. */
-  academySignOn: action({}, signOnAtAcademy, ["GrivoAcademyUser"]),
+  academySignOn: action({}, signOnAtAcademy, grivoLearners),
 
   /** The coming birthdays and job anniversaries among the people with whom the user works, by month. */
   specialDays: action(

@@ -4,6 +4,7 @@ import { dayText, endOf, parseDate } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { JobPosting } from "../../model/jobs";
 import { latin } from "../../model/latin";
+import { applicants } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import type { Company } from "../company/demoCompany";
 import { action } from "../runtime/action";
@@ -53,7 +54,7 @@ export const jobs = {
       db.insert(JobApplication, { ...own, JobApplicationDate: request.JobApplicationDate });
       return { Result: "Accepted" };
     },
-    ["BlueCollar", "WhiteCollar"],
+    applicants,
   ),
 
   /** What to tell the applicant. */
@@ -81,7 +82,7 @@ export const jobs = {
       });
       return true;
     },
-    ["BlueCollar", "WhiteCollar"],
+    applicants,
   ),
 };
 

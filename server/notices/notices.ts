@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { Entity, one, stored } from "../../model/entity";
-import type { Role } from "../../model/roles";
+import { noticeWriters } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { report } from "../company/reports";
 import { action, id, Refusal, text } from "../runtime/action";
@@ -13,8 +13,6 @@ export class MIM extends Entity {
   HasPicture = false;
   MIM_Employee = one(() => Employee);
 }
-
-const mayWrite: readonly Role[] = ["BlueCollar", "WhiteCollar"];
 
 export const notices = {
   /** The phone chooses the id: a notice that it sends again, because the answer was lost, is the same one. */
@@ -31,7 +29,7 @@ export const notices = {
       report(session, "NoticeMailbox", `MİM bildirimi: ${Description}`, { about: id });
       return { id };
     },
-    mayWrite,
+    noticeWriters,
   ),
 
   /** Adds a picture to a notice that the user has sent. */
@@ -53,6 +51,6 @@ export const notices = {
       report(session, "NoticeMailbox", what, { picture, about: id });
       return true;
     },
-    mayWrite,
+    noticeWriters,
   ),
 };

@@ -2,12 +2,8 @@ import * as v from "valibot";
 import { isDirectorOrAbove } from "../../model/account";
 import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import {
-  type LunvikUserType,
-  planners,
-  workingPlanTypes,
-  workingPlanTypesDirectorAndAbove,
-} from "../../model/officePlan";
+import { type LunvikUserType, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { planners } from "../../model/roles";
 import { Employee, employeeOf, teamOf } from "../company/company";
 import { requirePerson } from "../company/delegation";
 import { rowOf } from "../company/task";

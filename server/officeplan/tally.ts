@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { dayText, endOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import { planners, type TallyPlanType, tallyPlanTypes } from "../../model/officePlan";
+import { type TallyPlanType, tallyPlanTypes } from "../../model/officePlan";
+import { planners } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { approvedLeaveDays } from "../company/leaveRequests";
 import { action, day, type Pair } from "../runtime/action";

@@ -1,13 +1,11 @@
 import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import type { Role } from "../../model/roles";
+import { delegators } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
 import { Delegation } from "../company/delegation";
 import type { Company } from "../company/demoCompany";
 import { action, day, id, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
-
-const deciders: readonly Role[] = ["VIP", "WhiteCollar"];
 
 export const delegations = {
   /** The delegations that the user has given or received and that are not over. */
@@ -37,7 +35,7 @@ export const delegations = {
       else db.insert(Delegation, { id, ...given });
       return "";
     },
-    deciders,
+    delegators,
   ),
 
   /** Ends a delegation that the user has given or received, if it is still there. The answer is what remains. */
@@ -51,7 +49,7 @@ export const delegations = {
       if (delegation) session.db.remove(Delegation, id);
       return listFor(session);
     },
-    deciders,
+    delegators,
   ),
 };
 

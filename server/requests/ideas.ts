@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { Entity, one, stored } from "../../model/entity";
-import type { Role } from "../../model/roles";
+import { ideaWriters } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { takesPicture } from "../company/formPictures";
 import { same } from "../company/words";
@@ -17,7 +17,6 @@ class Idea extends Entity {
   Pictures: readonly string[] = [];
 }
 
-const thinkers: readonly Role[] = ["DravixUser"];
 const written = v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(100_000));
 
 /** The Dravix programme. */
@@ -29,10 +28,10 @@ export const ideas = {
       ResultText: "",
       ListLocs: categories.map(([CategoryID, name]) => ({ CategoryID, Text: say(name) })),
     }),
-    thinkers,
+    ideaWriters,
   ),
 
-  picture: takesPicture(thinkers),
+  picture: takesPicture(ideaWriters),
 
   /** Stores an idea and answers its id, with which `start` then begins the workflow. */
   build: action(
@@ -45,7 +44,7 @@ export const ideas = {
       if (!categories.some(([code]) => code === idea.CategoryID)) throw new Refusal("invalid", "no such category");
       return (known ? db.update(Idea, id, idea) : db.insert(Idea, { id, Author, ...idea })).id;
     },
-    thinkers,
+    ideaWriters,
   ),
 
   start: action(
@@ -67,7 +66,7 @@ export const ideas = {
       });
       return { Result: !refusal, ResultText: refusal ? session.say(refusal) : "" };
     },
-    thinkers,
+    ideaWriters,
   ),
 };
 

@@ -2,13 +2,11 @@ import * as v from "valibot";
 import { parseDate } from "../../model/dates";
 import { halfHours } from "../../model/halfHours";
 import { hoursBetween, hoursText, lunchCodes, lunchTimes } from "../../model/overtime";
-import type { Role } from "../../model/roles";
+import { overtimeWorkers } from "../../model/roles";
 import { employeeOf, jobOf } from "../company/company";
 import { same } from "../company/words";
 import { action, id, type Pair, Refusal, text } from "../runtime/action";
 import { chiefsOf, startWorkflow } from "./workflow";
-
-const workers: readonly Role[] = ["OvertimeUser"];
 
 export const overtime = {
   /** All that the form offers. */
@@ -36,7 +34,7 @@ export const overtime = {
           : [],
       };
     },
-    workers,
+    overtimeWorkers,
   ),
 
   currentEmployee: action(
@@ -45,7 +43,7 @@ export const overtime = {
       const person = employeeOf(session);
       return { Pernr: person.EmployeeNumber, FullName: person.FullName, Title: session.say(jobOf(person)) };
     },
-    workers,
+    overtimeWorkers,
   ),
 
   /** Asks for overtime. `TimeRange` is "18:00/20:30", `Date` "2026-03-05" and `TotalTime` "02:30". */
@@ -95,7 +93,7 @@ export const overtime = {
       });
       return { Status: refusal ? "E" : "S", Message: refusal ? session.say(refusal) : "" };
     },
-    workers,
+    overtimeWorkers,
   ),
 };
 

@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { dayText, formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { type BookingRefusal, bookers, clashes, isOfficeTime, type MeetingHours } from "../../model/meetings";
+import { type BookingRefusal, clashes, isOfficeTime, type MeetingHours } from "../../model/meetings";
+import { bookers } from "../../model/roles";
 import { employeeOf } from "../company/company";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
 import { endOf, keyOf, MeetingBuilding, MeetingRoom, Reservation, stampOf } from "./reservations";

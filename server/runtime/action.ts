@@ -26,7 +26,7 @@ export function action<Fields extends v.ObjectEntries, Output>(
 ): Action<v.InferInput<Strict<Fields>>, Output> {
   const schema: Strict<Fields> = v.strictObject(fields);
   return (input, session) => {
-    if (!roles.includes("Anonymous") && !session.roles.some((role) => roles.includes(role))) {
+    if (!roles.includes("Anonymous") && !session.hasRole(roles)) {
       throw new Refusal(session.signedIn ? "forbidden" : "expired");
     }
     const { success, output, issues } = v.safeParse(schema, input ?? {});
@@ -157,6 +157,9 @@ export class Session {
 
   /** The side of a text that the user reads. */
   say = ([turkish, english]: Pair): string => (this.language === "en_US" ? english : turkish);
+
+  /** Whether the user has one of these roles. */
+  hasRole = (roles: readonly Role[]): boolean => this.roles.some((role) => roles.includes(role));
 
   /** Sends stored objects along: they are in the phone's store before the call returns. */
   bring = <T extends Entity>(type: EntityClass<T>, rows: readonly Row<T>[]): void => {

@@ -33,8 +33,7 @@ export function changesSince(session: Session, since: number): Delta {
 }
 
 /** The phone of somebody who gets the role later begins anew, and so learns what it was not told before. */
-const mayHave = ({ stored: { roles } }: StoredClass, session: Session) =>
-  !roles || session.roles.some((role) => roles.includes(role));
+const mayHave = ({ stored: { roles } }: StoredClass, session: Session) => !roles || session.hasRole(roles);
 
 /**
  * What has become of a write that was not taken over: the user is told that it was `refused`, unless it is

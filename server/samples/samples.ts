@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { Account } from "../../model/account";
 import type { Row } from "../../model/entity";
-import { Project, ProjectUser, researchers, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
+import { researchers } from "../../model/roles";
+import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
 import { sendMessage } from "../company/gateway";
 import { action, id, Refusal, type Session, scannedCode, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import type { Row } from "../../model/entity";
-import { riders, Shuttle, ShuttleRequest, ShuttleStop, shuttleRequestReasons } from "../../model/shuttles";
+import { riders } from "../../model/roles";
+import { Shuttle, ShuttleRequest, ShuttleStop, shuttleRequestReasons } from "../../model/shuttles";
 import { action, Refusal, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
 import { findAddresses } from "./addresses";

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import { employees, type Role } from "../../model/roles";
+import { type Role, respondents } from "../../model/roles";
 import type { SurveyQuestionType } from "../../model/surveys";
 import { Employee, employeeOf } from "../company/company";
 import { action, type Pair, Refusal, type Session, stars, text } from "../runtime/action";
@@ -37,21 +37,19 @@ const Answer = v.strictObject({
   Rating: stars,
 });
 
-const mayAnswer: readonly Role[] = [...employees, "SurveyUser"];
-
 export const surveys = {
   /** The surveys that wait for the user's answers. */
   check: action(
     {},
     (_, session) => openFor(session).map(({ id, Title }) => ({ id, Title: session.say(Title) })),
-    mayAnswer,
+    respondents,
   ),
 
   questions: action(
     { Survey: text },
     ({ Survey }, session) =>
       surveyOf(session, Survey).Questions.map((question) => ({ ...question, Text: session.say(question.Text) })),
-    mayAnswer,
+    respondents,
   ),
 
   /** Stores the user's answers. If a mandatory question has none, it stores nothing and answers false. */
@@ -69,24 +67,19 @@ export const surveys = {
       session.db.insert(SurveyReply, { Answers: given, ...own });
       return true;
     },
-    mayAnswer,
+    respondents,
   ),
 };
 
 function openFor(session: Session): Row<Survey>[] {
-  const { db, now, roles } = session;
+  const { db, now, hasRole } = session;
   const replies = db.all(SurveyReply, { SurveyReply_Employee: employeeOf(session).id });
   const answered = new Set(replies.map(({ SurveyReply_Survey }) => SurveyReply_Survey));
   return db
     .all(Survey)
     .filter(
       ({ id, Begin, End, Roles }) =>
-        !answered.has(id) &&
-        Begin &&
-        End &&
-        Begin <= now() &&
-        now() < End &&
-        roles.some((role) => Roles.includes(role)),
+        !answered.has(id) && Begin && End && Begin <= now() && now() < End && hasRole(Roles),
     );
 }
 

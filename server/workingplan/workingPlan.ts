@@ -1,11 +1,11 @@
 import * as v from "valibot";
 import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { unitPlanners } from "../../model/roles";
 import {
   mostLocations,
   noRecord,
   type PlannedLocation,
-  unitPlanners,
   type WorkingPlanSaveErrorType,
   workingPlanHours,
 } from "../../model/workingPlan";

@@ -1,5 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useRef } from "preact/hooks";
+import { officePlanners } from "../../../model/roles";
 import { PictureHead } from "../../patterns/PictureHead";
 import { start } from "../../patterns/starts";
 import { DataView } from "../../runtime/DataView";
@@ -103,7 +104,7 @@ const Tiles = <Source extends TaskSource>({ person, of, load, start, children }:
 
 /** Only while there is a week to plan. */
 const WeeklyPlan = ({ person }: { person: TasksForPersonHelper }) => (
-  <DataView source={DS_LunvikWorkingPlan} args={[person]} may={["LunvikUser"]}>
+  <DataView source={DS_LunvikWorkingPlan} args={[person]} may={officePlanners}>
     {(view) => <Tile of={weeklyPlan} view={view} start={() => start("NAV_LunvikOverviewNextWeek")} />}
   </DataView>
 );
