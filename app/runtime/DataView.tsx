@@ -16,7 +16,7 @@ interface Props<Args extends readonly unknown[], Result> {
   args?: Args;
   /** For lists: the entity whose changes make the source run again. */
   of?: EntityClass;
-  /** Whose data source runs at all. */
+  /** The roles for which the source runs; others see nothing. */
   may?: readonly Role[];
   /** While the first answer is on its way. */
   loading?: ComponentChildren;

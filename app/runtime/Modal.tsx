@@ -9,7 +9,7 @@ export function Modal({ class: name, onCancel, onClick, label, children }: Modal
     const before = document.activeElement as HTMLElement | null;
     dialog?.showModal();
     return () => {
-      // The browser would do it for a dialog that closes, but not for one that is gone.
+      // The browser gives the focus back when a dialog closes, but not when it is removed.
       before?.focus({ preventScroll: true });
       if (dialog) fadeOut(dialog);
     };
@@ -43,7 +43,7 @@ interface ModalProps {
   children: ComponentChildren;
 }
 
-/** Lets a dialog that is gone be seen a moment longer, as it leaves the way it came. */
+/** Keeps a removed dialog in sight for a moment, while it leaves the way it came. */
 function fadeOut(dialog: HTMLDialogElement): void {
   dialog.open = false;
   dialog.classList.add("leaving");

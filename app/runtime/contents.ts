@@ -11,7 +11,7 @@ export function addressOf(document: FileDocument): string {
 
 export const isContentsAddress = (address: string) => address.startsWith(start);
 
-/** What such an address stands for: fetched when it is first asked for, then kept on the phone. */
+/** The contents at such an address: fetched when they are first asked for, then kept on the phone. */
 export async function readContents(address: string): Promise<Uint8Array<ArrayBuffer>> {
   const [id, version] = partsOf(address);
   const kept = await readFile(id);
@@ -28,7 +28,7 @@ export async function writeContents(document: FileDocument, Name: string, bytes:
   await keepFile(...partsOf(addressOf(document)), bytes);
 }
 
-/** For the synchronisation, ahead of the row. */
+/** Sends the contents of a document's row. The synchronisation does so before it sends the row. */
 export async function sendContents({ entity, id }: StoredRow): Promise<void> {
   const kept = await readFile(id);
   if (!kept) return;

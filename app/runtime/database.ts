@@ -1,4 +1,4 @@
-/** What the phone's database answers. */
+/** Waits for the answer to a request to the phone's database. */
 export const answer = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
@@ -23,7 +23,7 @@ export function write(
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);
     change((name) => transaction.objectStore(name));
-    // Else the browser waits whether more is to come.
+    // Otherwise the browser waits for more changes before it writes these.
     transaction.commit();
   });
 }

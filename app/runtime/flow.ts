@@ -22,7 +22,7 @@ export async function runFlow(flow: () => unknown): Promise<void> {
   }
 }
 
-/** How many flows that taps, inputs and timers have started have not ended yet. */
+/** The number of flows under way that taps, inputs or timers have started. */
 export const userFlows = signal(0);
 
 /**
@@ -48,7 +48,7 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
 /** Tells the user that something went wrong, in the system's own words. */
 async function reportFailure(error: unknown): Promise<void> {
   console.warn(error);
-  // The synchronisation has told it.
+  // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
   await fail(failureText(error));
 }

@@ -47,7 +47,7 @@ export function rollback(object: Entity): void {
 /** Deletes objects here and, where the server knows them, there at the next synchronisation. */
 export function remove(...objects: (Entity | readonly Entity[])[]): Promise<void> {
   const rows = objects.flat().map((object) => stateOf(object as Entity).row);
-  // A new one may have arrived, once there was a try.
+  // The server may know a new object, too, once there was a try to send it.
   const known = rows.filter(
     (row) => isStored(row) && (row.waits !== true || row.key) && lives(row.entity) !== "device",
   );
@@ -259,14 +259,14 @@ function settle(object: Entity): StoredRow | undefined {
   for (const [name, value] of Object.entries(changes)) row.values[name] = value instanceof Entity ? value.id : value;
   if (isNew) {
     objects.set(row, object);
-    // One that was forgotten after a try may have other values now.
+    // It may have been forgotten after a try to send it: with that try's key, the server would overlook new values.
     row.key = undefined;
     if (meta.type.stored.lives !== "device") row.waits = true;
     return row;
   }
   const names = Object.keys(changes);
   if (!names.length) return undefined;
-  // With new values it is another write, which the last one's key would have the server overlook.
+  // With the key of the last try, the server would take the new values for a repetition and overlook them.
   if (row.key) row.key = newId();
   if (meta.type.stored.lives !== "device" && row.waits !== true)
     row.waits = [...new Set([...(row.waits ?? []), ...names])];

@@ -77,11 +77,11 @@ export function unpack(packed: Uint8Array): Uint8Array {
   }
 }
 
-/** Less would take as much room as it saves. */
+/** To repeat fewer bytes would take as much room as it saves. */
 const shortest = 4;
 const farthest = 0xffff;
 const full = 15;
 const seenBits = 12;
 
-/** Fresh memory for each page would take longer than unpacking it. */
+/** Fresh memory for each block would take longer than unpacking it. */
 let opened = new Uint8Array(0);

@@ -58,7 +58,7 @@ function rowFrom(object: Entity) {
 const seeds = [...Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1), 288];
 
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
-  // Nobody sends so much at once.
+  // An hour later: the server limits how much a phone may send at a time.
   server.setTime(new Date(server.now().getTime() + 60 * 60 * 1000));
   const roll = dice(seed);
   const any = <T>(list: readonly T[]): T | undefined => list[roll(list.length)];

@@ -133,7 +133,7 @@ async function send() {
     await deliver(await request("POST", "call", sent, key), calls);
   } catch (error) {
     const reason = error instanceof ServerError ? error : new ServerError("offline");
-    // Cut off, as when the phone changes its network, and not silent: the server can tell whether it has them.
+    // Cut, as when the phone changes its network, and not silent: the server is in reach and may have the answers.
     if (isOutOfReach(reason) && performance.now() - start < connection.patience)
       await request("POST", "call/lost", { request: key, ids: [...calls.keys()] })
         .then((response) => deliver(response, calls))

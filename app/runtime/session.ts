@@ -59,7 +59,7 @@ export async function askSession(): Promise<boolean> {
     return true;
   } catch (error) {
     if (!(error instanceof ServerError && error.code === "expired")) throw error;
-    // What the phone still shows of the last user's messages goes, and the identity provider asks who it is.
+    // The note has the last user's notifications removed, and the identity provider ask who signs in.
     await clearStore({ left: { isTold: true } satisfies Leaving });
     user.value = undefined;
     connection.owner = known = "";
@@ -93,11 +93,11 @@ export const setToken = (token: string) => begin("PUT", { token });
 /** Leaves nothing of the user on this phone, at once. The next start tells the server, which alone can take the cookie away. */
 export const endSession = () => endStore({ left: { isTold: false } satisfies Leaving });
 
-/** That somebody has left, until the next one signs in: nobody may get in with what the last one left behind. */
+/** Noted from a user's leaving until the next one signs in, who must not get in with what the last one left behind. */
 export interface Leaving {
   /** Whether the server knows. */
   isTold: boolean;
-  /** Of a sign-in at the identity provider that came to nothing. */
+  /** Names a failed sign-in at the identity provider, whose session there must end, too. */
   state?: string;
 }
 export const readLeaving = () => readNote<Leaving>("left");

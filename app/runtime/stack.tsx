@@ -107,7 +107,7 @@ function useFocus() {
     const closed = above(pages.at(-1), before.current);
     before.current = pages;
     const main = document.querySelector<HTMLElement>(".page:not([data-covered]) main");
-    // A field that asked for the focus has it already; one that is come back to would bring up the keyboard.
+    // A field that asked for the focus has it already; to give it back to a field would bring up the keyboard.
     if (!main || main.parentElement?.contains(document.activeElement)) return;
     const from = closed?.from;
     const target = from?.isConnected && !from.matches("body, input, textarea") ? (from as HTMLElement) : main;

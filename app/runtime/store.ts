@@ -243,7 +243,7 @@ function opened(): IDBDatabase {
   return database;
 }
 
-/** Nothing leads any more to the pictures of a form that was open when the phone ended the app. */
+/** Drops files that no row leads to, such as the pictures of a form that was open when the phone ended the app. */
 async function dropLostFiles(): Promise<void> {
   const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
   // Blocks stay packed: an id stands in the text of its block. Few hold files, and the app is just starting.

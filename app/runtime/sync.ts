@@ -73,7 +73,7 @@ async function exchange(asked?: readonly StoredRow[]) {
   for (const row of rows) row.key ??= newId();
   const sent = new Map(rows.map((row) => [row, writeOf(row)]));
   try {
-    // By its key the server knows a write again, also when the app ends before the answer comes.
+    // By its key the server recognises a repeated write, even when the app ends before the answer comes.
     await Promise.all([keep(rows), sendFiles(rows)]);
     const { upTo, objects, removed, left } = await send([...sent.values()]);
     const rowsLeft = (as: string) => rows.filter((row) => left[sent.get(row)?.key ?? ""] === as);

@@ -11,7 +11,7 @@ export const circle = (diameter: number) => `${size(diameter)}min-width:0;min-he
 
 export const row = "flex-direction:row;align-items:center;";
 export const centred = "align-items:center;justify-content:center;text-align:center;";
-/** Narrow lines would be torn apart. */
+/** Not in narrow columns, where the words would be torn apart. */
 export const justified = "text-align:justify;@container (width<22rem){text-align:start}";
 export const cover = "width:100%;height:100%;object-fit:cover;";
 /** Covers the whole app, with a box in the middle. */

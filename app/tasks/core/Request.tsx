@@ -18,7 +18,7 @@ export function Request({ of: { TaskView_Task, ActingFor: colleague } }: { of: T
   ) : null;
 }
 
-/** Reminds whoever stands in for a colleague that they do. */
+/** Reminds users that they decide in the place of a colleague. */
 export const ActingFor = ({ of: name }: { of: string }) =>
   name ? (
     <Row class="taskActingFor">

@@ -28,8 +28,8 @@ export function tasksCount(): number {
 }
 
 /**
- * The overview always asks the sources anew. While it shows the user's own tasks its tiles do so, and the badge
- * follows them; for the tasks of somebody else they count nothing that the badge could show.
+ * Whether the badge on the overview must have the sources counted. For the user's own tasks, the tiles of the overview
+ * count them anyway; for somebody else's, they count nothing that the badge could show.
  */
 export async function DS_TaskHelper_TasksOverviewPage({ Pernr }: TasksForPersonHelper): Promise<TaskHelper> {
   const Refresh = Pernr !== currentProfile()?.EmployeeNumber;
@@ -39,7 +39,7 @@ export async function DS_TaskHelper_TasksOverviewPage({ Pernr }: TasksForPersonH
 
 /**
  * Keeps one source's count; a user's other counts may be written at the same time. Only a refresh of
- * all sources makes the cache a fresh one, or a busy list would keep the others' counts from it.
+ * all sources renews the cache's time: a list in use would otherwise keep the other sources from being counted.
  */
 export const storeCount = (field: BadgeField, count: number, isRefresh = false) =>
   keepCounts({ [field]: count, ...(isRefresh && { LastRefreshedOn: new Date() }) });

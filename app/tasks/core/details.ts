@@ -103,7 +103,7 @@ export async function SUB_CompleteAction(
 export const showReturnMessage = (TaskReturnMessage: TaskReturnMessage) =>
   open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage });
 
-/** Takes a decided task off its list. Its page may still lie below, and must not offer what is done. */
+/** Takes a decided task off its list. Its page may still lie below, and must not offer its actions again. */
 async function finish(source: TaskSource, row: TaskView): Promise<void> {
   if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [] };
   const isOwn = row.TaskPernr === currentProfile()?.EmployeeNumber;

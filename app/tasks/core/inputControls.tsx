@@ -29,7 +29,7 @@ export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType
     />
   ),
 
-  /** Systems take the text of a choice, and the rules of forms go by it, too. */
+  /** Its value is the text of the choice: the systems take that, and the rules of the forms compare it. */
   dropdown: ({ of: input, source: { choiceMade } }) => (
     <PickList
       of={input}
@@ -60,7 +60,7 @@ export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType
     </Row>
   ),
 
-  /** What is ticked stands beside the box, and the label over it. */
+  /** The text of its choice stands beside the box, the input's label above it. */
   checkbox: ({ of: input }) => {
     const [choice] = input.Choices;
     return (

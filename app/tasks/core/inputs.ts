@@ -33,11 +33,11 @@ export function SUB_CreateActionRequiredInputHelper(
   return helper;
 }
 
-/** The text in which one comments on a choice: the first whose label holds what the choice is about. */
+/** The text input for a comment on a choice: the first whose label contains what the choice is about. */
 export const commentOn = (about: string, { Inputs }: ActionRequiredInputHelper) =>
   about ? Inputs.find(({ InputType, Label }) => InputType === "string" && Label.includes(about)) : undefined;
 
-/** Marks what is needed in a form and not filled in, where the user can see it; answers whether there is nothing. */
+/** Marks the visible inputs that are needed but empty; true when there are none. */
 export function validateInputs(
   { Inputs }: ActionRequiredInputHelper,
   isNeeded: (input: ActionRequiredInputItem) => boolean,
@@ -51,7 +51,7 @@ export function validateInputs(
   return !Inputs.some(({ HasValidationError }) => HasValidationError);
 }
 
-/** What the system gets of a form. A text that was hidden again stays here: the user doesn't see it any more. */
+/** The values that the system gets. An input that was hidden again is sent empty: the user no longer sees its text. */
 export const valuesOf = ({ Inputs }: ActionRequiredInputHelper) =>
   Inputs.map(({ Key, RootValue, Value, Checkbox, Visible }) => ({
     Key,

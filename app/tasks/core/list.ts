@@ -26,8 +26,8 @@ export async function DS_MyRequests(source: TaskSource, person: TasksForPersonHe
 }
 
 /**
- * Loads a list anew, as many pages as asked for, or its next page. What goes wrong is kept on the view model, where tile and page
- * show it; the rows that are there stay. A success clears an earlier error.
+ * Loads a list anew, as many pages as asked for, or its next page. An error is kept on the view model, where tile and
+ * page show it; the rows that are there stay. A success clears an earlier error.
  */
 export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore = false, pages = 1): Promise<void> {
   // The next page follows from the rows, not from a counter: so a failed call skips nothing, and
@@ -71,7 +71,7 @@ export const NAV_Tasks = ({ name, title, usageLabel, tasksTitle }: TaskSource, v
 
 /** A tap on a tile: the list as the tile has it, or as it is at this moment. */
 export async function ACT_GoToTasks(source: TaskSource, view: TaskViewModel): Promise<void> {
-  // Covered meanwhile: the list must not open over a page to which the user has gone on.
+  // The page is covered meanwhile: otherwise the list could open over another page that the user has gone to.
   if (source.isLive) await load(source, view, true);
   await NAV_Tasks(source, view);
 }
@@ -98,8 +98,8 @@ export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Prom
 }
 
 /**
- * The page of a list is seen again: where lists are live, it shows what has changed meanwhile. Whoever has
- * loaded more keeps their place, and what they have ticked there.
+ * The page of a list is seen again: where lists are live, it shows what has changed meanwhile. Users who
+ * have loaded more keep their place, and what they have ticked there.
  */
 export async function ACT_PageFocus(source: TaskSource, view: TaskViewModel): Promise<void> {
   if (!source.isLive || view.isFirstView) return;
@@ -123,7 +123,7 @@ export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel)
 
 export async function ACT_LoadMore(source: TaskSource, view: TaskViewModel): Promise<void> {
   await withProgress("", true, () => SUB_Tasks(source, view, true));
-  // The list says it at its head, which is out of sight here.
+  // The list shows the error at its head, which is out of sight at its end.
   if (view.ErrorOccured) await fail(view.ErrorMessage);
 }
 
@@ -136,7 +136,7 @@ export function ACT_ShowDetails({ name, title, taskTitle }: TaskSource, row: Tas
   );
 }
 
-/** Takes the filter's values into effect at once; left without it, they go with the next load. */
+/** Applies the filter at once. When its popup is only closed, the next load applies it. */
 export async function ACT_ApplyFilter(source: TaskSource, view: TaskViewModel): Promise<void> {
   await load(source, view, !source.isLive);
   view.isFirstView = true;
@@ -191,7 +191,7 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
   change(view, { Rows: rows, TasksCount: view.HasMoreData ? view.TasksCount : Math.min(pageSize, rows.length) });
   row.TaskView_TaskViewModel = undefined;
   await publish(source, view);
-  // An answer that is on its way may still hold them.
+  // An answer that is on its way may still list them.
   if (lastAsked.has(view)) await SUB_Tasks(source, view);
   else if (view.HasMoreData) await SUB_Tasks(source, view, true);
 }
@@ -201,7 +201,7 @@ const pageSize = 20;
 const load = (source: TaskSource, view: TaskViewModel, covers = false) =>
   covers ? withProgress("", true, () => SUB_Tasks(source, view)) : SUB_Tasks(source, view);
 
-/** What each list is waiting for. */
+/** The last request of each list, while it is under way. */
 const lastAsked = new WeakMap<TaskViewModel, Promise<unknown>>();
 
 /** Redraws what shows the list. The badge follows when the list holds what it counts, for others decide tasks, too. */

@@ -46,7 +46,7 @@ export function listPages(source: SourceOfPages) {
     ...frame,
     title: source.tasksTitle ?? ["Görevlerim", "My tasks"],
     focus: ({ TasksViewModal: view }) => ACT_PageFocus(source, view),
-    // Whoever has loaded more keeps their place.
+    // Users who have loaded more keep their place.
     resume: ({ TasksViewModal: view }) => view.PageNumber === 1 && SUB_Tasks(source, view),
     blur: ({ TasksViewModal: view }) => ACT_OnPageUnfocus(view),
     content: ({ TasksViewModal: view }) => (
@@ -176,7 +176,7 @@ const nothingIn = (view: TaskViewModel): Wording =>
     ? ["Burada bekleyen bir şey yok.", "Nothing is waiting here."]
     : emptyList;
 
-/** A list of past items is one itself, so it leads no further. */
+/** Leads to the past items, except from a list that shows them already. */
 const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Wording; show: () => unknown }) =>
   view.SearchHistory ? null : (
     <Button kind="ButtonHeader" class="taksHistoryLinkButton" caption={caption} onTap={show} />

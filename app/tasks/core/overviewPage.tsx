@@ -36,7 +36,7 @@ page("Kalto_Mobile.Tasks_Overview", {
   layout: "FullPage",
   bar: "Tasks",
   class: "backgroundPrimary",
-  // Whoever comes back from a list has often changed something there, and others may have meanwhile.
+  // Users who come back from a list have often changed something there, and others may have meanwhile.
   focus: reload,
   resume: reload,
   online: reload,
@@ -65,7 +65,7 @@ function reload({ TasksForPersonHelper }: { TasksForPersonHelper: TasksForPerson
   SUB_ReloadTasksMainPage(TasksForPersonHelper);
 }
 
-/** Whose tasks these are; who may handle those of others can choose. */
+/** Whose tasks these are. Users who may handle those of others tap it to choose. */
 const Person = ({ of: person }: { of: TasksForPersonHelper }) => (
   <Container
     class="tasksForContainer"
@@ -93,7 +93,7 @@ const Tiles = <Source extends TaskSource>({ person, of, load, start, children }:
       const tile = (view?: TaskViewModel) => <Tile of={source} view={view} start={(view) => start(source, view)} />;
       return (
         <DataView key={source.name} source={load} args={[source, person]} loading={tile()}>
-          {/* Until it is loaded anew, a tile may hold the person before, or what a search has left of its list. */}
+          {/* Until it is loaded anew, a tile may hold another person's list, or only what a search has left of it. */}
           {(view) => tile(isWholeListOf(person.Pernr, view) ? view : undefined)}
         </DataView>
       );
@@ -138,7 +138,7 @@ function Tile({ of: { title, about }, view, start }: TileProps) {
   );
 }
 
-/** For taps that come before what they need: answers it once it is there, or nothing when the user has gone elsewhere meanwhile. */
+/** For taps that come before their data: waits for it, and answers nothing when the user goes elsewhere meanwhile. */
 function useWhenThere<T>(value: T | undefined): () => Promise<T | undefined> | T {
   const page = usePage();
   const waiting = useRef<(value: T | undefined) => void>(undefined);

@@ -27,7 +27,7 @@ export async function DS_SearchUser_Result(
     return await withProgress("Searching...", false, search);
   } catch (error) {
     console.warn(error);
-    // Whoever has typed on waits for another search.
+    // A user who has typed on waits for another search.
     if (view.Search === SearchText) await open("Kalto_Web.Retry_Info_Page");
     return undefined;
   }

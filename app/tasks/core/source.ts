@@ -48,16 +48,16 @@ export interface TaskSource {
   isLive?: boolean;
   /** Shows the heading of a table without rows. */
   showsEmptyTables?: boolean;
-  /** Names documents, too, that it can't show, beside others that it can. */
+  /** Beside the documents that can be shown, lists those that can't. */
   namesAllDocuments?: boolean;
-  /** Says no more of a document than its name, and this to open it. */
+  /** The caption that opens a document, for a source that says nothing else of it than its name. */
   viewDocument?: Wording;
 
   /** The kinds of inputs that its forms show, by the system's names in lower case. Others are sent without being shown. */
   inputs: Readonly<Record<string, TaskRequiredInputType>>;
   /** The number by which the inputs of a form are put in order; left out, they come as the system sends them. */
   inputOrder?: "__Index" | "Order";
-  /** Tells whoever leaves a text of a form empty that it is needed, and sends it all the same. */
+  /** Marks texts that are left empty as needed, but lets the form be sent all the same. */
   marksEmptyTexts?: boolean;
   /** The popup that searches for a person, where a form asks for one. */
   personSearch?: PersonSearch;

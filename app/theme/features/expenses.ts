@@ -3,7 +3,7 @@ import { brand, grey, rule, semibold, white } from "../faces";
 import { fill, line, pad, round, row } from "../shapes";
 import { labelled } from "./shapes";
 
-/** What the forms are filled in with. */
+/** The fields of the forms. */
 const formField = { ...labelled, selectBox: round(8) };
 
 /** Expense entry. */

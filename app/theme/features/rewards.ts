@@ -6,7 +6,7 @@ import { labelled } from "./shapes";
 /** A third of a row, or more when texts are large. */
 const rewardTile = `flex:1 0 calc(88*var(--px));${centred}${gap(8)}min-height:88px;${pad(8)}${line("#9e9d9d")}${round(7)}`;
 
-/** What the forms are filled in with. */
+/** The fields of the forms. */
 const formField = { ...labelled, selectBox: round(8) };
 
 /** The instant reward. */

@@ -169,7 +169,11 @@ function list() {
   });
 }
 
-/** For so many choices: in one row, or where they have no room there, so many in each. */
+/**
+ * For `count` choices: all in one row or, where they have no room there, `each` in a row. CSS knows no "if", so
+ * `narrow` is huge while any room is missing, and negative while none is. Three choices need 206 pixels: of 200,
+ * 6 are missing, and 6 * 999 makes `min()` take the wide columns; of 210, none, and `max()` takes the narrow ones.
+ */
 function inRows(count: number, each: number): string {
   const narrow = `(${count * 66}*var(--px) + ${(count - 1) * 4}px - 100%)*999`;
   const width = `max(66*var(--px),min(${100 / each - 4}%,${narrow}))`;

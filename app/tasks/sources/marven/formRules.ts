@@ -44,7 +44,7 @@ function isNeededIn(form: ActionRequiredInputHelper, input: ActionRequiredInputI
   return input.CommentRequired === "required" || isRejected(form, subjectOf(input));
 }
 
-/** Whoever rejects something says why, where the request is one that goes on to others. */
+/** Whether the user rejects this subject, and must say why: only requests whose details have a heading ask for that. */
 function isRejected(form: ActionRequiredInputHelper, subject: string): boolean {
   const lines = form.ActionRequiredInputHelper_TaskView?.TaskView_TaskData?.FormData ?? [];
   if (!subject || !lines.some(({ _Type }) => _Type === "Header")) return false;

@@ -15,7 +15,7 @@ import {
   DS_FirstDocument,
 } from "./batch";
 
-/** Several tasks on the road of one: their page also shows the first document that is signed. */
+/** Several tasks go through the same pages as one; theirs also shows the first document to sign. */
 page(
   "Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details",
   taskPage({ ...Tolvik, Blocks: FirstDocument }, ACT_TolvikMultiSelectShowAction),

@@ -2,7 +2,7 @@ import type { TaskView } from "../../core/views";
 
 type Row = Pick<TaskView, "Selected" | "TaskView_Task">;
 
-/** A signature serves so many tasks at once, all of the same kind. */
+/** One signature covers at most so many tasks, all of the same kind. */
 const most = 10;
 
 /** `DS_TolvikOtoMultiSelect`: ticks as many as can be decided together, of the kind that comes first. */
