@@ -65,7 +65,7 @@ export class Profile extends Entity {
   AppNotifications = true;
   Profile_Account = one(() => Account);
   Profile_ProfilePicture = one(() => ProfilePicture);
-  /** The cafeteria whose menu the user reads; spelt as everywhere. */
+  /** The cafeteria whose menu the user reads. Stored rows have the attribute in this spelling. */
   Profile_DinningHallLocation = one(() => DiningHallLocation);
 }
 
@@ -73,5 +73,5 @@ export class Profile extends Entity {
 export const isDirectorOrAbove = (level: string | undefined): boolean =>
   level !== undefined && directorLevels.includes(level);
 
-/** Those below it are called directors, too, but are none. */
+/** `DirektorAlt` is missing on purpose: despite the name, it is below a director. */
 export const directorLevels: readonly string[] = ["Direktor", "DirektorUst"];

@@ -18,7 +18,7 @@ export function startOf(span: Span, moment: Date, later = 0): Date {
     : new Date(year, month, day + later);
 }
 
-/** The last moment of it. */
+/** The last moment of the same span. */
 export const endOf = (span: Span, moment: Date, later = 0): Date =>
   new Date(startOf(span, moment, later + 1).getTime() - 1);
 
@@ -59,7 +59,7 @@ export function parseDate(text: string, pattern: string): Date | undefined {
 
 const digits = (value: number, width = 2) => String(value).padStart(width, "0");
 
-/** The browser knows them, too, but on a slow phone its first answers take as long as drawing a page. */
+/** The browser knows these names, too, but on a slow phone its first answers take as long as drawing a page. */
 const names: Record<LanguageCode, { months: string[]; days: string[]; shortDays: string[] }> = {
   tr_TR: {
     months: "Ocak Şubat Mart Nisan Mayıs Haziran Temmuz Ağustos Eylül Ekim Kasım Aralık".split(" "),

@@ -46,9 +46,9 @@ export interface Stored {
   deletes: boolean;
   /** With `up`: whether the phone has it for as long as the server does, also after a new sign-in. */
   returns: boolean;
-  /** Whose phones may have and write the objects; nobody is left out without it. */
+  /** The roles whose phones may have and write the objects; all may if it is left out. */
   roles?: readonly Role[];
-  /** Noted by the app itself, not entered by the user, who needn't hear of it when the server refuses one. */
+  /** Whether the app makes them by itself: then the user needn't hear of it when the server refuses one. */
   isQuiet: boolean;
   /** The attributes by which the server finds rows, besides `id` and references. */
   lookups: readonly string[];

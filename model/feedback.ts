@@ -8,7 +8,7 @@ export class Feedback extends Entity {
   Content = "";
 }
 
-/** Goes with every feedback, with a picture or without. */
+/** Every feedback has one, even if the user added no picture. */
 export class FeedbackImage extends Picture {
   static stored = stored<FeedbackImage>("Kalto_Web.FeedbackImage", "up");
   FeedbackImage_Feedback = one(() => Feedback);

@@ -2,7 +2,7 @@ import { date, Entity } from "./entity";
 
 /**
  * An entity with a file: a picture, a letter. The file's contents lie beside the object, here and on
- * the server, and travel on their own. When phones may replace them, its `writes` name all four.
+ * the server, and travel on their own. Where phones may replace the file, `writes` names all four attributes.
  */
 export abstract class FileDocument extends Entity {
   Name = "";

@@ -36,13 +36,13 @@ export type PlanLock = "" | "Past" | "Closed" | "Holiday" | "OnLeave" | "InProgr
 /** Where the plan of a week stands. `Automatic` is one that the company has made in the user's place. */
 export type PlanStatus = "Open" | "InProgress" | "Approved" | "Rejected" | "Automatic";
 
-/** What the server has to say to a plan before it is sent; it travels in the user's language. */
+/** What the server finds in a plan before it is sent; it travels in the user's language. */
 export interface LunvikSendValidationResponse<Text = string> {
   /** With one of these, the manager decides on the plan. */
   Warnings: readonly PlanRemark<Text>[];
   Infos: readonly PlanRemark<Text>[];
   Errors: readonly PlanError<Text>[];
-  /** Which day of leave lengthens a weekend, beside a remote day at its other end. */
+  /** The end of the week that is a day of leave, if the other end is a remote day. */
   OnLeaveCheck: "MondayOnLeave" | "FridayOnLeave" | "";
   /** Whether the errors may be passed over. */
   isAllowed: boolean;

@@ -5,7 +5,7 @@ export interface Employee {
   PlansText: string;
   Telefon: string;
   Mail: string;
-  /** The employee number, and that of the manager; empty for who has none. */
+  /** The employee number, and that of the manager; empty for whoever has none. */
   Pernr: string;
   MngrPernr: string;
   /** The campus. */

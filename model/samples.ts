@@ -40,7 +40,7 @@ export class Sample extends Entity {
   Sample_Project = one(() => Project);
 }
 
-/** One user's place on one sample, with what they may say of it and what they have said. */
+/** A member of a sample: whether they may comment on it, and their comment. */
 export class ProjectUser extends Entity {
   static stored = stored<ProjectUser>("Kalto_Sample.ProjectUser", "down", { roles: researchers });
   /** Empty where nothing is settled yet. */

@@ -12,7 +12,7 @@ export const defaults = {
   "Kalto_Web.ShowQuendorInTaskManagement": true,
   /** Whether tasks that are signed can be ticked and decided together. */
   "Kalto_VarnelServices.TolvikMultiSelect": true,
-  /** The number of a person for whose Marven tasks forms confirm every check box unseen. Nobody should need it. */
+  /** An employee number: forms of this person's Marven tasks hide and tick all check boxes. Nobody should need it. */
   "Kalto_Web.MarvenCheckboxPresetPernr": "",
   /** Whether task pages offer the systems' own error texts. */
   "Kalto_Web.ShowDetailErrorMessage": true,

@@ -12,7 +12,7 @@ export class Shuttle extends Entity {
   /** Of both, only the time of day counts. */
   DepartTime = date();
   ReturnTime = date();
-  /** Who answers for it. */
+  /** The person in charge of it. */
   ShuttleContact = "";
 }
 
@@ -35,7 +35,7 @@ export class ShuttleUser extends Entity {
   ShuttleUser_Shuttle = one(() => Shuttle);
 }
 
-/** It waits for an answer as long as it exists. Deleting it takes it back. */
+/** A request for a seat. It waits for an answer as long as it exists; deleting it withdraws it. */
 export class ShuttleRequest extends Entity {
   static stored = stored<ShuttleRequest>("Kalto_Shuttle.ShuttleRequest", "up", {
     deletes: true,

@@ -1,9 +1,9 @@
 import { halfHours } from "./halfHours";
 
-/** When somebody may come to a place or leave it: every half an hour. */
+/** The times from which people choose, in steps of half an hour. */
 export const workingPlanHours = halfHours.slice(halfHours.indexOf("07:00"), halfHours.indexOf("20:00") + 1);
 
-/** Somebody is at so many places a day at most. */
+/** How many places a day can have. */
 export const mostLocations = 3;
 
 /** Stands in place of a location, in both languages, until there is one. */

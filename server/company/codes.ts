@@ -2,9 +2,9 @@ import { randomInt } from "node:crypto";
 import { Limit } from "../runtime/limit";
 
 /**
- * One-time codes, each for a person and a purpose. Whoever guesses has five tries for a code, and after
- * five codes of a person an hour to wait, whatever they were for; a right one ends the count. They live
- * in memory only, where no copy of the database reveals them.
+ * One-time codes, each for a person and a purpose. A code allows five wrong tries. After five codes, whatever they
+ * were for, a person waits an hour for the next; typing one correctly starts the count anew. Codes live in memory
+ * only, so no copy of the database reveals them.
  *
  *     const code = documentCodes.make(now(), account.id, "payslip");
  *     if (documentCodes.check(now(), account.id, "payslip", typed) === "valid") …
@@ -34,7 +34,7 @@ export class Codes {
     this.codes.delete(key);
   }
 
-  /** What there is to say of a typed code, which stays good for 15 minutes. Only the right one is told that it comes too late. */
+  /** Checks a typed code. It is good for 15 minutes; only a right one is called expired, to tell guessers nothing. */
   check(now: Date, person: string, purpose: string, typed: string): "valid" | "invalid" | "expired" {
     const code = this.codes.get(`${person} ${purpose}`);
     if (!code || code.tries === 5) return "invalid";
@@ -47,7 +47,7 @@ export class Codes {
     return "valid";
   }
 
-  /** Checks a code that is good for one use. To `check` it stays right: whoever lost the answer types it again. */
+  /** Uses up a code that is good for one use. `check` still accepts it: whoever lost the answer types it again. */
   spend(now: Date, person: string, purpose: string, typed: string): boolean {
     const code = this.codes.get(`${person} ${purpose}`);
     if (!code || code.isSpent || this.check(now, person, purpose, typed) !== "valid") return false;
@@ -56,7 +56,7 @@ export class Codes {
   }
 }
 
-/** Those that open somebody's personal documents, by their kind. */
+/** The codes that open personal documents; their purpose is the kind of document. */
 export const documentCodes = new Codes(5);
 
 const hour = 60 * 60 * 1000;

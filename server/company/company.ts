@@ -50,7 +50,7 @@ export interface Reader {
   say(text: Pair): string;
 }
 
-/** Somebody to whom the server writes when they ask for nothing; whoever has no account reads Turkish. */
+/** In which language the server writes to somebody unasked; whoever has no account gets Turkish. */
 export function readerOf(db: Db, { Employee_Account }: Pick<Row<Employee>, "Employee_Account">): Reader {
   const isEnglish = db.get(Language, db.get(Account, Employee_Account)?.User_Language)?.Code === "en_US";
   return { language: isEnglish ? "en_US" : "tr_TR", say: ([turkish, english]) => (isEnglish ? english : turkish) };
@@ -59,16 +59,16 @@ export function readerOf(db: Db, { Employee_Account }: Pick<Row<Employee>, "Empl
 /** Somebody's job, in both languages. */
 export const jobOf = ({ Title, TitleEng }: Row<Employee>): Pair => [Title, TitleEng || Title];
 
-/** What a profile says of its user's place in the company, to whom `say` speaks. */
+/** The part of a profile that comes from the company's data, in the language of `say`. */
 export function profileOf(employee: Row<Employee>, say: (text: Pair) => string): Partial<Row<Profile>> {
   const { FullName, EmployeeNumber, FirmCode, DirectorLevel, Phone, Email } = employee;
   const Title = say(jobOf(employee));
-  // The months of the payslips begin with it.
+  // At noon, so that phones abroad see the same day: the list of payslips begins with its month.
   const EmploymentDate = employee.EmploymentDate && noonOf(employee.EmploymentDate);
   return { FullName, EmployeeNumber, FirmCode, Title, DirectorLevel, EmploymentDate, GSM: Phone, Mail: Email };
 }
 
-/** What a request is answered that nobody could decide on. */
+/** The answer to a request that nobody could decide. */
 export const noManager: Pair = [
   "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
   "There is no manager of yours on record. Please turn to Human Resources.",

@@ -7,18 +7,18 @@ import { requirePicture } from "../runtime/files";
 import { Limit } from "../runtime/limit";
 import { Employee, employeeOf } from "./company";
 
-/** A picture that came with a form, under the id that it has on the phone. No phone gets it from here. */
+/** A picture of a form. It has the same id as on the phone. */
 export class FormPicture extends Entity {
   static stored = stored<FormPicture>("Kalto_Company.FormPicture", "server", { lookups: ["Until"] });
   Name = "";
   From = one(() => Employee);
-  /** It came ahead of its form, and goes then if that has not come. */
+  /** Pictures come before their form: at this moment one without a form is deleted. Empty once the form is here. */
   Until = date();
 }
 
 /**
- * An action by which those with the roles send the pictures of a form, one by one and ahead of it. A picture
- * that comes again is taken once. The action that takes the form calls `keepPictures`.
+ * An action by which users with these roles send the pictures of a form, one by one and before the form. A picture
+ * that comes twice is stored once. The action that takes the form calls `keepPictures`.
  */
 export const takesPicture = (roles: readonly Role[]) =>
   action(
@@ -33,17 +33,17 @@ export const takesPicture = (roles: readonly Role[]) =>
       if (known) return;
       const bytes = Buffer.from(Base64, "base64");
       requirePicture(bytes);
-      if (!ahead.take(now(), From)) throw new Refusal("wait", "too many pictures without forms");
+      if (!uploads.take(now(), From)) throw new Refusal("wait", "too many pictures without forms");
       db.insert(FormPicture, { id, Name, From, Until: new Date(now().getTime() + 2 * dayLength) });
       db.writeFile(FormPicture, id, bytes);
     },
     roles,
   );
 
-/** From now on the pictures belong to a form that has come. All must be the user's own. */
+/** Keeps the pictures of a form that has come. All must be the user's own. */
 export function keepPictures(session: Session, ids: readonly string[]): void {
   const From = employeeOf(session).id;
-  // Each is passed on as often as it is named.
+  // A picture that is named many times would be sent on as many times.
   if (new Set(ids).size < ids.length) throw new Refusal("invalid", "a picture named twice");
   for (const id of ids) {
     if (session.db.get(FormPicture, id)?.From !== From) throw new Refusal("invalid", "a picture that has not come");
@@ -51,5 +51,5 @@ export function keepPictures(session: Session, ids: readonly string[]): void {
   }
 }
 
-/** More than anybody adds to forms in a day: without an end, somebody could fill the disk. */
-const ahead = new Limit(200, 24 * 60);
+/** More than anybody adds to forms in a day. Without a limit, somebody could fill the disk. */
+const uploads = new Limit(200, 24 * 60);

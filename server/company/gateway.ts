@@ -38,7 +38,10 @@ export async function sendMessage(
   return isSent;
 }
 
-/** For a number that nobody has: ends as the last message did and takes as long as one of the last, so that nobody learns it. */
+/**
+ * Sends nothing, for a number that nobody has. The result is that of the last message and the delay that of a recent
+ * one, so that nobody can tell the difference.
+ */
 export async function pretendToSend({ settings }: Sender): Promise<boolean> {
   if (!settings.MessageGateway) return settings.Demo;
   const { took = 300 } = lately[randomInt(lately.length || 1)] ?? {};

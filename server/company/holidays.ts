@@ -25,7 +25,7 @@ export const isPublicHoliday = (day: Date): boolean => !!publicHolidayOn(day);
 /** The name of the public holiday on a day, if it is one. */
 export const publicHolidayOn = (day: Date): Pair | undefined => holidaysOf(day.getFullYear()).get(dayText(day));
 
-/** The days of a year's public holidays with their names; working them out takes a while. */
+/** The days of a year's public holidays with their names. They are remembered, since working them out takes a while. */
 function holidaysOf(year: number): ReadonlyMap<string, Pair> {
   let days = holidays.get(year);
   if (!days) {

@@ -45,7 +45,7 @@ export function sendNews(server: Server, item: News): void {
   deliver(server, ofNews(item), push, isCampaign ? "CampaignNotifications" : "AnnouncementNotifications");
 }
 
-/** Writes a notification to everybody. A disaster alert sounds also on the phones of those who want none. */
+/** Writes a notification to everybody. A disaster alert also reaches phones whose users want no push messages. */
 export function sendNotice(server: Server, values: Partial<Row<Notice>>): void {
   const notice = server.db.insert(Notice, values);
   deliver(server, ofNotice(notice), pushOf(notice), notice.IsDisaster ? "" : "AppNotifications");
@@ -97,7 +97,7 @@ function deliver(server: Server, message: Partial<Row<Message>>, push: Push, Wan
   void carryOn(server, id);
 }
 
-/** Reaches some people at a time. Everybody else's requests have their turn in between. */
+/** Reaches some people at a time, so that requests are served in between. */
 async function carryOn(server: Server, id: string): Promise<void> {
   const { db, log } = server;
   try {
@@ -120,7 +120,7 @@ async function carryOn(server: Server, id: string): Promise<void> {
   }
 }
 
-/** Puts the message into the next inboxes, and notes how far it has come: nobody gets it twice. */
+/** Puts the message into the next inboxes, and notes how far it has come, so that nobody gets it twice. */
 function reachNext(db: Db, { id, Message, SentOn = new Date(), Reached }: Row<Delivery>): Row<Profile>[] {
   const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${Reached} ORDER BY id LIMIT 50`;
   const last = next.at(-1);

@@ -1,6 +1,6 @@
 /**
- * A page of paper (A4), drawn piece by piece. Places are counted in points from its top left corner,
- * those of texts to the line on which the letters stand.
+ * A page of paper (A4), drawn piece by piece. Positions are in points from its top left corner; a text's is the
+ * start of its baseline.
  *
  *     const paper = new Paper("Payslip");
  *     paper.text(56, 72, "March 2026", { size: 18, bold: true });
@@ -9,7 +9,7 @@
 export class Paper {
   private readonly drawn: string[] = [];
 
-  /** The title is what a viewer writes over the document. */
+  /** Viewers show the title above the document. */
   constructor(private readonly title: string) {}
 
   /** Answers where the text ends. */
@@ -73,7 +73,7 @@ export interface Letters {
   bold?: boolean;
   /** As #rrggbb. */
   colour?: string;
-  /** Whether the text ends at its place, in place of beginning there. */
+  /** Whether the text ends at its position instead of beginning there. */
   right?: boolean;
 }
 

@@ -20,7 +20,7 @@ export interface Push {
   Body?: Pair;
 }
 
-/** Tells somebody something, in their language: at once where the app is open, else by push message. */
+/** Tells somebody something, in their language: in the open app, and by push message on their phones. */
 export function tell(server: Server, account: string, { Title, Body = ["", ""], ...about }: Push): void {
   const { db } = server;
   const { say } = readerOf(db, { Employee_Account: account });
@@ -79,7 +79,7 @@ onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, sess
       Receiver_Account: account.id,
     });
   }
-  // It has served: neither side needs to keep one of each start.
+  // The phone sends a new one at every start, so neither side keeps them.
   db.remove(DeviceRegistration, id);
 });
 
@@ -91,7 +91,7 @@ function isPushService({ settings, log }: Session, registration: string): boolea
   return isKnown;
 }
 
-/** A message to everybody must not open a connection for each of them. */
+/** Shared by all messages: one to everybody must not open a connection for each phone. */
 const agent = new Agent({ keepAlive: true, maxSockets: 50 });
 
 async function send(server: Server, { id, Subscription }: { id: string; Subscription: string }, message: string) {

@@ -11,18 +11,18 @@ type Mailbox = Extract<keyof ServerSettings, `${string}Mailbox`>;
 interface Enclosed {
   /** The file of a picture that goes with it. Ask `requirePicture` first where it came as Base64. */
   picture?: Uint8Array;
-  /** What the report is about: it takes the place of an earlier one about the same that has not left yet. */
+  /** What the report is about: it replaces an earlier one about the same that has not been sent yet. */
   about?: string;
-  /** Its text stands in no log, not even the demo's. */
+  /** Keeps its text out of every log, even the demo's. */
   isConfidential?: boolean;
 }
 
 /**
- * Sends what somebody reports, with who they are, to an address from the settings:
+ * Sends what somebody reports, with their name and contacts, to an address from the settings:
  *
  *     report(session, "NoticeMailbox", `Bildirim: ${Description}`, { picture });
  *
- * What people are told is reported does arrive. Without an address it throws, so that nobody is told so.
+ * The report is kept until it is delivered. Without an address this throws, so nobody is told that it was sent.
  */
 export function report(session: Session, to: Mailbox, text: string, enclosed?: Enclosed): void {
   const { settings } = session;
@@ -61,7 +61,7 @@ class Report extends Entity {
   IsConfidential = false;
 }
 
-/** Each on its own: one that the gateway doesn't take must not hold up an alarm. */
+/** Sends all reports at the same time: one that the gateway doesn't take must not hold up an alarm. */
 async function sendReports(server: Server): Promise<void> {
   const { db } = server;
   if (!db.isOpen) return;

@@ -7,7 +7,7 @@ export function signOnAtDemo(name: string): string {
   return `/api/demo/academy?learner=${learner}`;
 }
 
-/** Whom such an address stands for, for the academy's page. */
+/** The name that belongs to such an address. */
 export const nameOfLearner = (learner = ""): string | undefined => learners.get(learner);
 
 const learners = new Map<string, string>();

@@ -9,7 +9,7 @@ import { signOnAtDemo } from "./demoAcademy";
 import { specialDays } from "./specialDays";
 
 export const home = {
-  /** An address at which the academy knows the user. */
+  /** An address that signs the user in at the academy. */
   academySignOn: action({}, signOnAtAcademy, grivoLearners),
 
   /** The coming birthdays and job anniversaries among the people with whom the user works, by month. */

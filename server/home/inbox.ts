@@ -30,7 +30,7 @@ export const inbox = {
   ),
 
   countUnread: action({}, (_, { db, account }) => {
-    // News to everybody makes every open app ask at the same moment.
+    // Counted in SQL, because news to everybody makes every open app ask at the same moment.
     const [unread] = db.sql<{ count: number }>`
       SELECT count(*) AS count FROM ${Message} WHERE Message_Account = ${account.id} AND isRead = ${false}`;
     return unread?.count ?? 0;
@@ -58,7 +58,7 @@ export const inbox = {
     db.first(Campaign, { _GUID: GUID, Status: "Published" }),
   ),
 
-  /** Keeps whether somebody is safe and, if the phone tells it, where they are. */
+  /** Stores whether the user is safe and, if the phone tells it, where they are. */
   answerDisaster: action(
     { MessageMobile, CurrentGeolocation: v.optional(CurrentGeolocation), IsSafe: v.boolean() },
     ({ MessageMobile, CurrentGeolocation, IsSafe }, session) => {
@@ -70,7 +70,7 @@ export const inbox = {
   ),
 };
 
-/** A message that the phone names, if it is the user's. What isn't there any more, they have deleted on another phone. */
+/** A message that the phone names, if it is the user's. One that is missing was deleted on another phone. */
 const own = ({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Message> | undefined =>
   db.first(Message, { _GUID, Message_Account: account.id });
 
@@ -99,7 +99,7 @@ function show(db: Db, { id, _GUID, MessageType, isRead, _createdDate, ...about }
   };
 }
 
-/** What a message says of its news item. Hundreds lie in an inbox, so their pictures are not read. */
+/** The part of a news item that the inbox shows. There may be hundreds, so their pictures are not read. */
 function itemOf(db: Db, type: EntityClass<News>, id: string | undefined) {
   if (!id) return;
   const [item] = db.sql<{ _GUID: string; EndDate: number | null; TitleTr: string; TitleEng: string }>`

@@ -34,7 +34,10 @@ export async function beginSignIn(
   return address.href;
 }
 
-/** The e-mail address of whoever has signed in; nothing unless this phone began it, lately, and ends it for the first time. */
+/**
+ * The e-mail address of whoever has signed in. It is empty unless this phone began the sign-in, in the last ten
+ * minutes, and has not ended it yet.
+ */
 export async function endSignIn(session: Session, phone: string, code: string, state: string): Promise<string> {
   const begun = attempts.get(state);
   if (begun?.phone !== phone || session.now().getTime() - begun.since > tenMinutes) return "";
@@ -60,7 +63,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
   }
 }
 
-/** Where the provider ends its own session: that of an account or, until it is known whose it is, of an `attempt`. */
+/** The address that ends the provider's session, once. `of` is an account or, until it is known whose, an `attempt`. */
 export function takeLogout(session: Session, of: string): string {
   const { db } = session;
   session.isSecret = true;
@@ -76,14 +79,14 @@ export function keepLogout({ db, now, settings }: Session, of: string, Address: 
   db.insert(Logout, { id: of, Address, Since: now() });
 }
 
-/** Anybody may ask by a state, so no state must ever pass for an account. */
+/** The key of a sign-in's address. Anybody may ask by a state, so no state must ever look like an account's id. */
 export const attempt = (state: string) => `attempt ${state}`;
 
 const tenMinutes = 10 * 60 * 1000;
 
 /**
- * Those of an hour that no sign-in has ended. Each asks the provider something and is kept for a while: no stranger
- * may fill the memory, nor have us shut out there.
+ * How many sign-ins one network may begin in an hour without ending them. Each costs memory and a request to the
+ * provider: a stranger must neither fill the memory nor get this server blocked there.
  */
 const starts = new Limit(3000, 60);
 
@@ -106,7 +109,10 @@ class Logout extends Entity {
   Since = date();
 }
 
-/** Whoever signs in by a stranger's link must not end where the stranger reads the code. The demo's provider looks by itself. */
+/**
+ * Whether a sign-in ends in this app. Otherwise a stranger's link could lead somebody through the sign-in to the
+ * stranger's own site, with the code. The demo's provider checks the address itself.
+ */
 const isOurs = (address: string, { settings: { AppAddress, IdentityProvider } }: Session) =>
   !IdentityProvider || (!!AppAddress && address === new URL(returnPath, AppAddress).href);
 
@@ -120,7 +126,7 @@ async function findProvider({ settings }: Session, returnAddress: string): Promi
   });
 }
 
-/** Its page leads back to the app. */
+/** The address that ends the session at the provider, which then leads back to the app. */
 function logoutAddress(provider: oidc.Configuration, app: URL, id_token_hint = ""): string {
   const post_logout_redirect_uri = new URL("/", app).href;
   if (!provider.serverMetadata().end_session_endpoint) return "";

@@ -20,7 +20,7 @@ export const signin = {
       DeviceType: v.picklist(["Web", "Mobile"]),
       ReturnUrl: v.pipe(text, v.url()),
       DeviceId,
-      /** Whether somebody whom the provider still knows must not get in without a question. */
+      /** Whether the provider must ask for the password even if it still knows the user. */
       AsksAgain: v.boolean(),
     },
     ({ ReturnUrl, DeviceId, AsksAgain }, session) => beginSignIn(session, DeviceId, ReturnUrl, AsksAgain),
@@ -75,7 +75,7 @@ export const signin = {
     return mayUse ? "" : (earlier?.DeviceName ?? "");
   }),
 
-  /** Sends the code with which a phone takes the earlier one's place. The answer names the code for its check. */
+  /** Sends the code with which this phone replaces the earlier one. The answer is the `Result` for `checkResetCode`. */
   requestDeviceCode: action({ DeviceId }, async ({ DeviceId }, session) => {
     const { BlueCollar, Phone } = employeeOf(session);
     const text = "KALTO+ cihaz doğrulama kodunuz / Your device reset code";

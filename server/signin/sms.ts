@@ -47,7 +47,7 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
     for (const [limit, key] of counts) limit.take(now, key);
     return "";
   }
-  // Who gets it right in the end has only mistyped. On the day when everybody signs in, many do.
+  // Whoever gets it right in the end had only mistyped, so those tries don't count. Many do when a plant signs in.
   const slips = wrong.here.countOf(now, here);
   for (const [limit, key] of counts) limit.giveBack(key, slips);
   if (!isOwn) asked.giveBack(network);
@@ -57,12 +57,15 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
   return tokenFor(session, worker.Employee_Account);
 }
 
-/** The codes that strange phones of one network may ask for in an hour and not use: a whole plant can stand behind one address. */
+/**
+ * How many codes the strange phones of one network may ask for in an hour without using them. A whole plant can stand
+ * behind one address.
+ */
 const asked = new Limit(3000, 60);
 
 /**
- * The wrong codes of an hour: for one number from one network, or from the worker's own phone; and from strange
- * phones for one number, from one network, and all. Of a million codes ten thousand are tried at most, and that
+ * How many wrong codes may come in an hour. `here` counts those for one number from one network, or from the worker's
+ * own phone; the others count only strange phones. So at most ten thousand of a million codes can be tried, and that
  * takes hundreds of networks.
  */
 const wrong = {
@@ -73,8 +76,8 @@ const wrong = {
 };
 
 /**
- * Whether a strange phone must wait sooner: at a tenth of what all may send, only those go on who have sent few
- * wrong codes themselves. Else somebody with a handful of networks could keep everybody out.
+ * Whether a strange phone must wait before a limit is reached: once a tenth of it is used, only those go on who have
+ * sent few wrong codes themselves. Otherwise somebody with a handful of networks could keep everybody out.
  */
 const isSuspect = (now: Date, number: string, network: string) =>
   (wrong.number.isReached(now, number, 100) && wrong.here.isReached(now, `${number} ${network}`, 3)) ||
@@ -94,7 +97,7 @@ const codes = new Map<string, Code>();
 const minute = 60_000;
 const quarter = 15 * minute;
 
-/** For a quarter of an hour a worker's code stays the same; after that it is good for another, until the next has come. */
+/** A worker's code stays the same for a quarter of an hour. Then it is good for another, unless a new one is sent. */
 function codeFor(now: Date, worker: string): Code {
   const time = now.getTime();
   for (const [old, { until }] of codes) {
