@@ -8,7 +8,7 @@ export function seedInbox(db: Db, company: Company): void {
   for (const { days, ...notice } of notices) seedMessage(db, company, ofNotice(db.insert(Notice, notice)), days);
 }
 
-/** Lets everybody in the demo company have got a news item some days ago. */
+/** Puts a news item into all inboxes of the demo company, as if it had come some days ago. */
 export const seedNewsMessage = (db: Db, company: Company, item: News, days: number): void =>
   seedMessage(db, company, ofNews(item), days);
 
@@ -17,7 +17,7 @@ function seedMessage(db: Db, { users, day }: Company, message: Partial<Row<Messa
     addMessage(db, account.id, message, day(-days, 8, days * 7), days > 3);
 }
 
-/** With how many days ago each was sent. */
+/** `days` is how many days ago each was sent. */
 const notices: (Partial<Row<Notice>> & { days: number })[] = [
   {
     days: 1,
