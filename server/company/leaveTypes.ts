@@ -14,7 +14,7 @@ interface LeaveGroup {
 export interface LeaveType {
   code: string;
   name: Pair;
-  /** The kind of request, as `tasks/systems/saphr.ts` names it, that the foreman decides. */
+  /** The kind of request, as `taskSystems/saphr.ts` names it, that the foreman decides. */
   task: string;
   /** Of its mark in the calendar. */
   colour: "Blue" | "Red" | "Orange";
