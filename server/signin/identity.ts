@@ -2,9 +2,9 @@ import * as oidc from "openid-client";
 import { dayLength } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { returnPath } from "../../model/signin";
-import { askDemo } from "../demo/pages";
 import { Refusal, type Session } from "../runtime/action";
 import { Limit } from "../runtime/limit";
+import { askDemo } from "./demoProvider";
 
 /** Signing in at the company's identity provider. Its codes and tokens are exchanged here and never reach a phone. */
 
