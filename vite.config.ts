@@ -35,7 +35,7 @@ export default defineConfig({
         // Where a machine is busy, a test with a server of its own takes its time.
         test: {
           name: "unit",
-          include: ["{app,model,server}/**/*.test.{ts,tsx}"],
+          include: ["*.test.ts", "{app,model,server}/**/*.test.{ts,tsx}"],
           testTimeout: 30_000,
           expect: { poll: { timeout: 20_000 } },
         },
