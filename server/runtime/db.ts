@@ -1,6 +1,6 @@
 import { mkdirSync } from "node:fs";
 import { join } from "node:path";
-import Sqlite from "better-sqlite3";
+import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from "@photostructure/sqlite";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row, type Stored } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, sendEmpties, toJson } from "../../model/json";
@@ -36,9 +36,9 @@ export interface Delta {
  *     db.sql`SELECT count(*) AS likes FROM ${Like} WHERE Like_News = ${news.id}`
  */
 export class Db {
-  private readonly sqlite: Sqlite.Database;
+  private readonly sqlite: DatabaseSyncInstance;
   private readonly tables = new Map<EntityClass, Table>();
-  private readonly statements = new Map<string, Sqlite.Statement<unknown[], Plain>>();
+  private readonly statements = new Map<string, StatementSyncInstance>();
 
   /** With `guarded`, a statement that would read a whole table, however large, is an error. */
   constructor(
@@ -46,11 +46,11 @@ export class Db {
     private readonly guarded = false,
   ) {
     mkdirSync(folder, { recursive: true });
-    this.sqlite = new Sqlite(join(folder, "kalto.db"));
-    this.sqlite.pragma("journal_mode = WAL");
+    this.sqlite = new DatabaseSync(join(folder, "kalto.db"), { timeout: 5000 });
     // What a phone was told is done survives a power cut.
-    this.sqlite.pragma("synchronous = FULL");
     this.sqlite.exec(`
+      PRAGMA journal_mode = WAL;
+      PRAGMA synchronous = FULL;
       CREATE TABLE IF NOT EXISTS _counter (n INTEGER NOT NULL);
       INSERT INTO _counter SELECT 0 WHERE NOT EXISTS (SELECT * FROM _counter);
       CREATE TABLE IF NOT EXISTS _removed (entity TEXT, id TEXT, _owner TEXT, _changed INTEGER, PRIMARY KEY (entity, id));
@@ -141,7 +141,17 @@ export class Db {
   transaction<R>(act: () => R): R {
     const known = this.tables.size;
     try {
-      return this.sqlite.transaction(act)();
+      const [begin, end, undo] = this.sqlite.isTransaction ? steps.inner : steps.outer;
+      this.sqlite.exec(begin);
+      try {
+        const result = act();
+        this.sqlite.exec(end);
+        return result;
+      } catch (error) {
+        // SQLite ends a transaction by itself when the disk is full.
+        if (this.sqlite.isTransaction) this.sqlite.exec(undo);
+        throw error;
+      }
     } catch (error) {
       // A table made on the way is gone again.
       for (const type of [...this.tables.keys()].slice(known)) this.tables.delete(type);
@@ -171,10 +181,7 @@ export class Db {
       bound.push(plain(value));
       return `${text}?${part}`;
     });
-    const statement = this.prepare(text);
-    if (statement.reader) return statement.all(...bound) as R[];
-    statement.run(...bound);
-    return [];
+    return this.prepare(text).all(...bound);
   }
 
   /** The account that a row belongs to, or `everyone`; undefined when there is no such row. */
@@ -210,13 +217,13 @@ export class Db {
   }
 
   readFile(type: EntityClass, id: string): Buffer<ArrayBuffer> | undefined {
-    const [file] = this.sql<{ bytes: Buffer<ArrayBuffer> }>`
+    const [file] = this.sql<{ bytes: Uint8Array<ArrayBuffer> }>`
       SELECT bytes FROM _file WHERE entity = ${type.stored?.name} AND id = ${id} AND _owner = ${this.ownerOf(type, id)}`;
-    return file?.bytes;
+    return file && Buffer.from(file.bytes.buffer, file.bytes.byteOffset, file.bytes.length);
   }
 
   get isOpen(): boolean {
-    return this.sqlite.open;
+    return this.sqlite.isOpen;
   }
 
   close(): void {
@@ -251,11 +258,12 @@ export class Db {
     this.prepare(text).run(...values);
   }
 
-  private prepare(text: string): Sqlite.Statement<unknown[], Plain> {
+  private prepare(text: string): StatementSyncInstance {
     let statement = this.statements.get(text);
     if (!statement) {
       if (this.guarded) this.refuseScan(text);
-      this.statements.set(text, (statement = this.sqlite.prepare(text)));
+      statement = this.sqlite.prepare(text);
+      this.statements.set(text, statement);
     }
     return statement;
   }
@@ -263,7 +271,7 @@ export class Db {
   /** An index on its own is narrow: reading 50,000 names takes milliseconds, reading their rows holds everybody up. */
   private refuseScan(text: string) {
     const values = Array(text.split("?").length - 1).fill(null);
-    const plan = this.sqlite.prepare<unknown[], { detail: string }>(`EXPLAIN QUERY PLAN ${text}`).all(...values);
+    const plan = this.sqlite.prepare(`EXPLAIN QUERY PLAN ${text}`).all(...values);
     for (const { detail } of plan) {
       const [, entity] = /^SCAN (\S+)(?!.* COVERING )/.exec(detail) ?? [];
       const table = [...this.tables.values()].find((table) => table.entity === entity);
@@ -291,7 +299,7 @@ export class Db {
       CREATE TABLE IF NOT EXISTS ${name} (${kinds}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id));
       CREATE INDEX IF NOT EXISTS "${entity} since" ON ${name} (_owner, _changed);
     `);
-    const columns = this.sqlite.pragma(`table_info(${name})`) as { name: string }[];
+    const columns = this.prepare(`PRAGMA table_info(${name})`).all();
     const missing = new Set(attributes.keys());
     for (const column of columns) missing.delete(column.name);
     for (const column of missing) {
@@ -311,6 +319,12 @@ export class Db {
     }
   }
 }
+
+/** How a transaction begins, ends and is undone, and how a part of one. */
+const steps = {
+  outer: ["BEGIN", "COMMIT", "ROLLBACK"],
+  inner: ["SAVEPOINT part", "RELEASE part", "ROLLBACK TO part; RELEASE part"],
+} as const;
 
 /** A row as SQLite holds it. */
 type Plain = Record<string, unknown>;
