@@ -7,7 +7,7 @@ export function readSettings(environment: Record<string, string | undefined> = p
   return settingsFrom(environment, { ...defaults, ...serverDefaults, ...(Demo && demoDefaults) });
 }
 
-/** What can't work yet. */
+/** What doesn't work yet, because a setting is missing. */
 export const missing = (settings: ServerSettings): string[] =>
   Object.entries(needs)
     .filter(([name]) => !settings[name as keyof typeof needs])
@@ -70,7 +70,7 @@ const serverDefaults = {
   AddressSearchEn: "",
   /** The number of the app's package, as the profile page shows it. */
   PackageNo: "1.0.0.0",
-  /** A newer release to tell of: "Minor" tells once, "Major" holds every app older than the announced version. */
+  /** A newer release to tell of: "Minor" tells users once, "Major" stops every older app. */
   AnnouncedLevel: "",
   AnnouncedVersion: "",
   /** What is new in it; HTML. */

@@ -6,9 +6,9 @@ import { readSettings } from "./settings";
 import { held } from "./shell/held";
 
 export interface StartOptions extends Omit<ServerOptions, "settings" | "held" | "parts"> {
-  /** Those that differ from the environment's. */
+  /** Settings that differ from the environment's. */
   settings?: Partial<ServerSettings>;
-  /** More than the features of this folder. */
+  /** One more feature, which a test brings. */
   more?: Feature;
 }
 

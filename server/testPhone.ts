@@ -18,7 +18,7 @@ interface Running {
   address: string;
   db: Db;
   now(): Date;
-  /** A phone tells its last line with a refusal. */
+  /** A refused call reports its last line. */
   log: readonly string[];
 }
 
@@ -31,7 +31,7 @@ export async function signIn({ address, db, now, log }: Running, name?: string, 
   return makePhone(address, log, { cookie: response.headers.get("set-cookie")?.split(";")[0] ?? "" });
 }
 
-/** The real one: a test may put these phones behind the app's own `fetch`. */
+/** The real one, for a test may replace the global `fetch` by such a phone. */
 const { fetch } = globalThis;
 
 function makePhone(address: string, log: readonly string[], headers: Record<string, string>): TestPhone {

@@ -24,7 +24,7 @@ export async function startDemo(options: Partial<StartOptions> = {}) {
   let time = new Date("2026-03-02T09:00");
   const now = () => new Date(time);
   const server = await start({ port: 0, dataDir, now, log: (line) => log.push(line), guarded: true, ...options });
-  // A test may look wherever it likes.
+  // Not guarded, since a test may read whole tables.
   const db = new Db(options.dataDir ?? dataDir);
   afterAll(async () => {
     await server.close();

@@ -17,7 +17,7 @@ export class Access extends Entity {
   Password = "";
 }
 
-/** Stands for an account until it runs out. Its id is the hash of the text that the phone holds. */
+/** Stands for an account until it expires. Its id is the hash of the text that the phone holds. */
 class Token extends Entity {
   static stored = stored<Token>("Administration.Token", "server", { lookups: ["ValidUntil"] });
   Token_Account = one(() => Account);
@@ -64,7 +64,7 @@ export const closeSession = ({ db }: Server, token: string) => db.remove(Token, 
 
 export const closeThisSession = ({ db, id }: Session) => db.remove(Token, id);
 
-/** The account that a one-time token stands for. It does so once, and again when the browser repeats that `request`. */
+/** Exchanges a one-time token for its account: once, and again only if the browser repeats the same `request`. */
 export function redeem(server: Server, token: string, request = newId()): string | undefined {
   const known = find(server, token, true);
   if (!known || (known.Redeemed && known.Redeemed !== request)) return;
@@ -72,7 +72,7 @@ export function redeem(server: Server, token: string, request = newId()): string
   return known.Token_Account;
 }
 
-/** Who holds the session of this token. */
+/** The user whose session has this token. */
 export function userOf(server: Server, token: string | undefined): User | undefined {
   const { db } = server;
   const session = token ? find(server, token, false) : undefined;

@@ -17,7 +17,7 @@ export type Action<Input, Output> = (input: Input, session: Session) => Output |
  *     count: action({}, (_, session) => …, ["VIP"]),
  *
  * It runs in a transaction: an error leaves nothing written, and a call that a browser repeats is carried
- * out once. An `async` one is such a whole only up to its first `await`; it writes in a `db.transaction`.
+ * out once. In an `async` action the transaction ends at the first `await`: it writes in a `db.transaction`.
  */
 export function action<Fields extends v.ObjectEntries, Output>(
   fields: Fields,
@@ -45,7 +45,7 @@ export const scannedCode = v.pipe(v.string(), v.maxLength(5000), v.trim());
 /** For inputs: the id of an object that a phone has made. */
 export const id = v.pipe(v.string(), v.regex(/^[0-9a-z]{24}$/));
 
-/** For inputs: a day as dd.MM.yyyy, for a phone abroad has other midnights. */
+/** For inputs: a day as dd.MM.yyyy, since the midnight of a phone abroad may be another day here. */
 export const day = v.pipe(
   v.string(),
   v.transform((text) => parseDate(text, "dd.MM.yyyy")),
@@ -100,7 +100,7 @@ export class Session {
   readonly language: LanguageCode;
   /** The rows that travel with the answer. */
   readonly brought: Sent[] = [];
-  /** Set it where the answer holds a token or a document: other answers are kept for some days, to be given again. */
+  /** Set it where the answer holds a token or a document: other answers are kept for a day, to be given again. */
   isSecret = false;
   /** Who asks, as long as they have a role: without one nobody is let in. */
   private readonly user?: User;

@@ -5,7 +5,7 @@ import { type Action, Refusal, type Session } from "./action";
 import { findDone, noteDone } from "./done";
 import { type HeldCalls, maySendHeld } from "./held";
 
-/** The largest page asks a dozen things at once. */
+/** At most 100 calls: the largest page makes a dozen at once. */
 export const callsSchema = v.pipe(
   v.array(v.unknown()),
   v.maxLength(100),
@@ -22,8 +22,8 @@ export const lostSchema = v.strictObject({ request: v.string(), ids: v.array(v.n
  */
 export class Calls {
   /**
-   * The latest answers, by account, request and call: also to calls that still run, that change nothing in
-   * the database, such as one that sends a code, or whose answer must not be written down.
+   * The latest answers, by account, request and call. The database lacks some of them: to calls that still run, that
+   * write nothing there, such as one that sends a code, or whose answer is secret.
    */
   private readonly lately = new Map<string, Promise<string>>();
 
@@ -39,7 +39,7 @@ export class Calls {
       : this.carryOut(call, session);
   }
 
-  /** The answer to a call that has come. One that has not is never carried out, and the phone may say so. */
+  /** The answer to a call, if it has arrived. If not, it will never be carried out, and the phone may say so. */
   answerLost(id: number, session: Session, request: string): Promise<string> {
     return this.once(
       id,
@@ -58,7 +58,7 @@ export class Calls {
     this.lately.set(own, line);
     const [oldest = ""] = this.lately.size > 20_000 ? this.lately.keys() : [];
     this.lately.delete(oldest);
-    // Lists and documents are only read; all of them together would fill the memory.
+    // Long answers are lists and documents. They would fill the memory, and reading them twice does no harm.
     void line.then(({ length }) => length > 4000 && this.lately.delete(own));
     return line;
   }
@@ -80,7 +80,7 @@ export class Calls {
         if (key && session.signedIn && db.written > written && !session.isSecret) noteDone(session, key, line);
         return line;
       };
-      // What was written and the note that it is done last together or not at all.
+      // In one transaction: what the call writes and the note that it is done are both kept, or neither.
       const line = db.transaction(() => {
         const value = act(input, session);
         return value instanceof Promise ? { later: value } : finish(value);

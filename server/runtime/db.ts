@@ -47,7 +47,7 @@ export class Db {
   ) {
     mkdirSync(folder, { recursive: true });
     this.sqlite = new DatabaseSync(join(folder, "kalto.db"), { timeout: 5000 });
-    // What a phone was told is done survives a power cut.
+    // FULL: what a phone was told is done must survive a power cut.
     this.sqlite.exec(`
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = FULL;
@@ -137,7 +137,7 @@ export class Db {
     });
   }
 
-  /** All or nothing: when `act` throws, none of its writes remain. It can't wait for anything. */
+  /** All or nothing: when `act` throws, none of its writes remain. It must not be `async`. */
   transaction<R>(act: () => R): R {
     const known = this.tables.size;
     try {
@@ -211,7 +211,7 @@ export class Db {
     return { upTo: this.upTo, objects, removed };
   }
 
-  /** Keeps the contents of a row's file. A phone sends them ahead of the row, so `owner` is who will own it. */
+  /** Stores the contents of a row's file. A phone sends them before the row, and then `owner` is who will own it. */
   writeFile(type: EntityClass, id: string, bytes: Uint8Array, owner = this.ownerOf(type, id)): void {
     this.run("REPLACE INTO _file VALUES (?, ?, ?, ?)", this.table(type).entity, id, owner, bytes);
   }
@@ -268,7 +268,10 @@ export class Db {
     return statement;
   }
 
-  /** An index on its own is narrow: reading 50,000 names takes milliseconds, reading their rows holds everybody up. */
+  /**
+   * Throws if a statement reads all rows of a table that may be large, which would hold everybody up. It may read a
+   * whole index: 50,000 names take milliseconds.
+   */
   private refuseScan(text: string) {
     const values = Array(text.split("?").length - 1).fill(null);
     const plan = this.sqlite.prepare(`EXPLAIN QUERY PLAN ${text}`).all(...values);

@@ -14,7 +14,7 @@ export function eventsOf(account: string, mayListen: () => boolean, stopping: Ab
       const send = (text: string) => (mayListen() ? controller.enqueue(encoder.encode(text)) : stop());
       const known = listeners.get(account) ?? new Set();
       listeners.set(account, known.add(send));
-      // Without a sign of life, whatever lies between would cut a silent connection.
+      // Proxies cut a connection that stays silent.
       const pulse = setInterval(() => send(":\n\n"), 25_000);
       const stop = () => {
         hangUp();

@@ -7,7 +7,7 @@ import { everyone } from "./db";
 import { entities } from "./entities";
 import { Limit } from "./limit";
 
-/** Keeps the contents of a row's file, which a phone sends ahead of a new row. */
+/** Stores the contents of a row's file. Those of a new row come before the row. */
 export function receiveFile(session: Session, entity: string, id: string, bytes: Uint8Array): void {
   const { db, account } = session;
   const type = entities.get(entity);
@@ -46,7 +46,7 @@ class Ahead extends Entity {
   Until = date();
 }
 
-/** More than a phone collects in a day: without an end, somebody could fill the disk. */
+/** More than a phone collects in a day. Without a limit, somebody could fill the disk. */
 const ahead = new Limit(200, 24 * 60);
 
 function noteAhead({ db, account, now }: Session, Of: string, File: string): void {
@@ -65,8 +65,8 @@ export function fileFor({ db, account }: Session, entity: string, id: string) {
 }
 
 /**
- * The kind of a file by its first bytes, of those that a browser may show. Whatever else somebody
- * sent, a page of HTML for instance, must not run as ours.
+ * The type of a file by its first bytes, if a browser may show it. Whatever else somebody has sent, such as a page of
+ * HTML, must not run as a page of this server.
  */
 export function kindOf(bytes: Buffer): string {
   const start = bytes.subarray(0, 12).toString("latin1");

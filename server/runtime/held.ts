@@ -7,7 +7,7 @@ import type { Sent } from "./db";
  * does before its own check of the phone is passed, and nothing else.
  */
 
-/** What is called then; whoever starts the server knows its actions. */
+/** The calls that a held session may make. Whoever starts the server names them, since this folder knows no feature. */
 export interface HeldCalls {
   /** By the name of the action: "signin.registerDevice". */
   mayCall(action: string): boolean;

@@ -17,7 +17,7 @@ export const settingsFrom = <T extends object>(environment: Record<string, strin
 export const phoneSettings = (settings: ServerSettings): Settings =>
   Object.fromEntries(Object.keys(defaults).map((name) => [name, settings[name as keyof Settings]])) as Settings;
 
-/** A mistake of whoever started the server, who needs no stack. */
+/** A mistake in the settings. Whoever starts the server is shown its message without a stack. */
 export class SettingError extends Error {}
 
 function read(variable: string, text: string, like: string | number | boolean) {

@@ -7,7 +7,7 @@ import { findDone, noteDone } from "./done";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 import { sentToHeld } from "./held";
 
-/** What a phone has changed, in its order. */
+/** The changes of a phone, in the order in which they were made. */
 export const writesSchema = v.array(
   v.strictObject({
     key: v.string(),
@@ -28,16 +28,16 @@ export function changesSince(session: Session, since: number): Delta {
     const types = sentToPhones.filter((type) => mayHave(type, session));
     return db.delta(types, account.id, since);
   }
-  // The phone stays where it was, so what is left out now arrives once it is confirmed.
+  // `upTo` stays as it was, so what is left out now arrives once the phone is confirmed.
   return { ...db.delta(sentToHeld, account.id, since), upTo: since };
 }
 
-/** The phone of somebody who gets the role later begins anew, and so learns what it was not told before. */
+/** Whether the user's roles allow these rows. When they change, the phone begins anew and gets what was left out. */
 const mayHave = ({ stored: { roles } }: StoredClass, session: Session) => !roles || session.hasRole(roles);
 
 /**
- * What has become of a write that was not taken over: the user is told that it was `refused`, unless it is
- * of a kind that the app notes by itself and that is only `dropped`; one that `waits` is sent again.
+ * Why a write was not taken over. The user is told of a `refused` one. A `dropped` one was refused, too, but the app
+ * had made it by itself, so nobody is told. One that `waits` met a failure of the server and is sent again.
  */
 type Left = "refused" | "dropped" | "waits";
 
@@ -66,7 +66,7 @@ export function exchange(
   const changes = changesSince(session, since);
   for (const write of writes) {
     if (left[write.key] === "waits") continue;
-    // While its change waited, the phone took nothing else for the row.
+    // While a change waits, the phone ignores all news about its row, so it gets the row now.
     const row = rowFor(write, session);
     if (!row) changes.removed.push({ entity: write.entity, id: write.id });
     else if (!taken.has(write)) changes.objects.push(row);
@@ -91,9 +91,9 @@ function take({ key, entity, id, values, isNew, remove }: Write, session: Sessio
   if (!may) forbid(`${entity} may not be ${remove ? "removed" : isNew ? "made" : "changed"}`);
 
   const owner = db.ownerOf(type, id);
-  // Removed meanwhile: the phone learns it from the answer. What it removes may never have arrived.
+  // The row was removed meanwhile, which the answer tells the phone, or the phone removes one that has never arrived.
   if (owner === undefined && (remove || db.formerOwnerOf(type, id) === account.id)) return;
-  // A new row may be there already, when it was changed since the answer to its arrival got lost.
+  // A new row may be here already: the answer to its arrival got lost, and the phone has changed it since.
   if (owner !== account.id && !(isNew && owner === undefined)) forbid(`${entity} ${id} is not the user's`);
   if (remove) return db.remove(type, id);
 
