@@ -89,123 +89,160 @@ export async function startServer(options: ServerOptions) {
   };
 }
 
+/** The server's addresses. Each request first passes the steps for all of them, from the top. */
 function routes(server: Server, { app: folder = "dist/app", held, parts }: ServerOptions, stopping: AbortSignal) {
-  const app = new Hono<Signed>();
-  const safety = Object.entries(safeHeaders(server.settings));
-  const anySessionOf = (c: Context<Signed>) => {
-    const { address = "" } = getConnInfo(c).remote;
-    const network = networkOf(address, c.req.header("x-forwarded-for") ?? "", server.settings.Proxies);
-    return new Session(server, c.var.user, network);
-  };
-  /** For all that a held session has no part in. */
-  const sessionOf = (c: Context<Signed>) => hold(anySessionOf(c), false);
-  const actions = new Map(
+  const calls = new Calls(actionsOf(parts), held);
+  const app = new Hono<{ Variables: Known }>();
+  app.use((c, next) => {
+    c.set("server", server);
+    return next();
+  });
+  app.use(addSafeHeaders(server.settings));
+  app.onError(tellError);
+  app.use("/api/*", checkCaller);
+
+  // Some actions take a whole file as Base64.
+  app.post("/api/call", limit(15), answerCalls(calls));
+  app.post("/api/call/lost", limit(1), answerLostCalls(calls));
+  app.post("/api/sync", limit(2), synchronise);
+  app.put("/api/file/:entity/:id", limit(15), takeFile);
+  app.get("/api/file/:entity/:id", inParts, etag(), sendFile);
+  app.get("/api/events", sendEvents(stopping));
+  app.post("/api/session", limit(1), signInByPassword);
+  app.put("/api/session", limit(1), signInByToken);
+  app.delete("/api/session", signOut);
+  for (const [name, make] of parts.flatMap(({ routes = {} }) => Object.entries(routes))) {
+    const more = make(server);
+    if (more) app.route(`/api/${name}`, more);
+  }
+  app.all("/api/*", (c) => c.notFound());
+
+  app.get("*", appFiles(folder));
+  return app;
+}
+
+interface Known {
+  server: Server;
+  /** Whoever is signed in on the phone that asks. */
+  user: User | undefined;
+}
+type Asked<Path extends string = string> = Context<{ Variables: Known }, Path>;
+type Step = MiddlewareHandler<{ Variables: Known }>;
+
+/** The features' actions by the names under which phones call them: "jobs.apply". */
+const actionsOf = (parts: readonly Part[]) =>
+  new Map(
     parts
       .flatMap(({ actions = {} }) => Object.entries(actions))
       .flatMap(([feature, actions]) =>
         Object.entries(actions).map(([name, act]) => [`${feature}.${name}`, act as Action<unknown, unknown>]),
       ),
   );
-  const calls = new Calls(actions, held);
 
-  app.use(async (c, next) => {
+function addSafeHeaders(settings: ServerSettings): Step {
+  const safety = Object.entries(safeHeaders(settings));
+  return async (c, next) => {
     for (const [name, value] of safety) c.header(name, value);
     if (isSecure(c)) c.header("strict-transport-security", "max-age=31536000");
     await next();
-  });
-  app.onError((error, c) => {
-    const code = codeOf(error, anySessionOf(c), c.req.path);
-    return c.json({ error: code }, statuses[code] ?? 400);
-  });
-
-  app.use("/api/*", async (c, next) => {
-    // Another site can have a browser send our cookie, but not this header.
-    const owner = c.req.header("x-kalto");
-    if (c.req.method !== "GET" && !owner) throw new Refusal("forbidden", "no x-kalto header");
-    c.header("cache-control", "no-store");
-    // Some proxies would collect an answer before they pass it on: what is told at once came hours later.
-    c.header("x-accel-buffering", "no");
-    const user = userOf(server, tokenIn(c));
-    c.set("user", user);
-    // A phone says whose data it has: what waits there must not reach another account, nor the answers that phone.
-    const isMixed = user && owner && ![user.account.id, "1"].includes(owner);
-    if (isMixed && c.req.path !== "/api/session") throw new Refusal("expired", "the phone has another user's data");
-    await next();
-  });
-
-  // Some actions take a whole file as Base64.
-  app.post("/api/call", limit(15), async (c) => {
-    const asked = await read(c, callsSchema);
-    const request = keyOf(c);
-    let turn: Promise<unknown> = Promise.resolve();
-    const lines = asked.map((call) => {
-      const line = turn.then(() => calls.answer(call, anySessionOf(c), request));
-      // Between two calls of this phone, others are served.
-      turn = turn.then(() => nextTurn());
-      return line;
-    });
-    return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
-  });
-
-  app.post("/api/call/lost", limit(1), async (c) => {
-    const { request, ids } = await read(c, lostSchema);
-    return whole(c, (await Promise.all(ids.map((id) => calls.answerLost(id, anySessionOf(c), request)))).join(""));
-  });
-
-  app.post("/api/sync", limit(2), async (c) => {
-    const { since, writes } = await read(c, syncSchema);
-    const session = hold(anySessionOf(c), mayUploadHeld(writes));
-    return whole(c, toJson(exchange(session, since, writes)));
-  });
-
-  app.put("/api/file/:entity/:id", limit(15), async (c) => {
-    const { entity, id } = c.req.param();
-    receiveFile(sessionOf(c), entity, id, new Uint8Array(await c.req.arrayBuffer()));
-    return c.body(null);
-  });
-  app.get("/api/file/:entity/:id", inParts, etag(), (c) => {
-    const { entity, id } = c.req.param();
-    const { bytes, isPublic } = fileFor(sessionOf(c), entity, id) ?? {};
-    if (!bytes) return c.notFound();
-    c.header("content-type", kindOf(bytes));
-    // A browser may keep the company's videos. What is personal, only the app keeps, encrypted and until its user leaves.
-    if (isPublic) c.header("cache-control", "private, no-cache");
-    return c.body(bytes);
-  });
-
-  app.get("/api/events", (c) => {
-    const { account, id } = sessionOf(c);
-    const events = eventsOf(account.id, () => isSessionOpen(server, id), stopping);
-    return c.body(events, 200, { "content-type": "text/event-stream" });
-  });
-
-  app.post("/api/session", limit(1), async (c) => {
-    const { name, password } = await read(c, signInSchema);
-    const account = server.settings["Kalto_Web.ShowLocalLogin"] && (await checkPassword(server, name, password));
-    if (!account) throw new Refusal("wrong", "name or password");
-    changeSession(c, server, account);
-    return c.body(null);
-  });
-  app.put("/api/session", limit(1), async (c) => {
-    const { token } = await read(c, tokenSchema);
-    changeSession(c, server, redeem(server, token, keyOf(c)));
-    return c.body(null);
-  });
-  app.delete("/api/session", (c) => {
-    changeSession(c, server, undefined);
-    return c.body(null);
-  });
-
-  for (const [name, make] of parts.flatMap(({ routes = {} }) => Object.entries(routes))) {
-    const more = make(server);
-    if (more) app.route(`/api/${name}`, more);
-  }
-  app.all("/api/*", (c) => c.notFound());
-  app.get("*", appFiles(folder));
-  return app;
+  };
 }
 
-type Signed = { Variables: { user: User | undefined } };
+function tellError(error: Error, c: Asked) {
+  const code = codeOf(error, anySessionOf(c), c.req.path);
+  return c.json({ error: code }, statuses[code] ?? 400);
+}
+
+const checkCaller: Step = async (c, next) => {
+  // Another site can have a browser send our cookie, but not this header.
+  const owner = c.req.header("x-kalto");
+  if (c.req.method !== "GET" && !owner) throw new Refusal("forbidden", "no x-kalto header");
+  c.header("cache-control", "no-store");
+  // Some proxies would collect an answer before they pass it on: what is told at once came hours later.
+  c.header("x-accel-buffering", "no");
+  const user = userOf(c.var.server, tokenIn(c));
+  c.set("user", user);
+  // A phone says whose data it has: what waits there must not reach another account, nor the answers that phone.
+  const isMixed = user && owner && ![user.account.id, "1"].includes(owner);
+  if (isMixed && c.req.path !== "/api/session") throw new Refusal("expired", "the phone has another user's data");
+  await next();
+};
+
+const answerCalls = (calls: Calls) => async (c: Asked) => {
+  const asked = await read(c, callsSchema);
+  const request = keyOf(c);
+  let turn: Promise<unknown> = Promise.resolve();
+  const lines = asked.map((call) => {
+    const line = turn.then(() => calls.answer(call, anySessionOf(c), request));
+    // Between two calls of this phone, others are served.
+    turn = turn.then(() => nextTurn());
+    return line;
+  });
+  return lines.length === 1 ? whole(c, (await lines[0]) ?? "") : together(c, lines);
+};
+
+const answerLostCalls = (calls: Calls) => async (c: Asked) => {
+  const { request, ids } = await read(c, lostSchema);
+  return whole(c, (await Promise.all(ids.map((id) => calls.answerLost(id, anySessionOf(c), request)))).join(""));
+};
+
+async function synchronise(c: Asked) {
+  const { since, writes } = await read(c, syncSchema);
+  const session = hold(anySessionOf(c), mayUploadHeld(writes));
+  return whole(c, toJson(exchange(session, since, writes)));
+}
+
+async function takeFile(c: Asked<"/:entity/:id">) {
+  const { entity, id } = c.req.param();
+  receiveFile(sessionOf(c), entity, id, new Uint8Array(await c.req.arrayBuffer()));
+  return c.body(null);
+}
+
+function sendFile(c: Asked<"/:entity/:id">) {
+  const { entity, id } = c.req.param();
+  const { bytes, isPublic } = fileFor(sessionOf(c), entity, id) ?? {};
+  if (!bytes) return c.notFound();
+  c.header("content-type", kindOf(bytes));
+  // A browser may keep the company's videos. What is personal, only the app keeps, encrypted and until its user leaves.
+  if (isPublic) c.header("cache-control", "private, no-cache");
+  return c.body(bytes);
+}
+
+const sendEvents = (stopping: AbortSignal) => (c: Asked) => {
+  const { account, id } = sessionOf(c);
+  const events = eventsOf(account.id, () => isSessionOpen(c.var.server, id), stopping);
+  return c.body(events, 200, { "content-type": "text/event-stream" });
+};
+
+async function signInByPassword(c: Asked) {
+  const { name, password } = await read(c, signInSchema);
+  const { server } = c.var;
+  const account = server.settings["Kalto_Web.ShowLocalLogin"] && (await checkPassword(server, name, password));
+  if (!account) throw new Refusal("wrong", "name or password");
+  changeSession(c, account);
+  return c.body(null);
+}
+
+async function signInByToken(c: Asked) {
+  const { token } = await read(c, tokenSchema);
+  changeSession(c, redeem(c.var.server, token, keyOf(c)));
+  return c.body(null);
+}
+
+function signOut(c: Asked) {
+  changeSession(c, undefined);
+  return c.body(null);
+}
+
+function anySessionOf(c: Asked): Session {
+  const { server, user } = c.var;
+  const { address = "" } = getConnInfo(c).remote;
+  const network = networkOf(address, c.req.header("x-forwarded-for") ?? "", server.settings.Proxies);
+  return new Session(server, user, network);
+}
+
+/** The session, for whatever a phone that nobody has confirmed may not ask. */
+const sessionOf = (c: Asked) => hold(anySessionOf(c), false);
 
 const cookie = "session";
 
@@ -251,7 +288,7 @@ const keyOf = (c: Context) => /^[\w-]{20,50}$/.exec(c.req.header("idempotency-ke
 
 /** Refuses a larger body. Nobody has much to say before they have signed in. */
 const limit =
-  (megabytes: number): MiddlewareHandler<Signed> =>
+  (megabytes: number): Step =>
   (c, next) => {
     const onError = () => {
       // What is left of the body would stand before the next request of the connection.
@@ -272,7 +309,8 @@ async function read<Schema extends v.GenericSchema>(c: Context, schema: Schema):
 }
 
 /** Ends the session that the phone had and begins the next, if there is one. */
-function changeSession(c: Context, server: Server, account: string | undefined) {
+function changeSession(c: Asked, account: string | undefined) {
+  const { server } = c.var;
   const last = tokenIn(c);
   if (last) closeSession(server, last);
   if (!account) return void deleteCookie(c, cookie, { prefix: prefix(c) });
