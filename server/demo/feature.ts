@@ -8,11 +8,11 @@ import { office } from "./office";
 import { sites } from "./sites";
 
 export const feature = {
-  routes: { demo: (server) => (server.settings.Demo ? worldOutside(server) : undefined) },
+  routes: { demo: (server) => (server.settings.Demo ? outsideWorld(server) : undefined) },
 } satisfies Feature;
 
-/** What the demo needs of the world outside. Anybody can become anybody here, so it exists in the demo only. */
-function worldOutside(server: Server): Hono {
+/** What the demo needs of the outside world. Anybody can become anybody here, so it exists in the demo only. */
+function outsideWorld(server: Server): Hono {
   const app = new Hono();
   app.use(async (c, next) => {
     c.header(

@@ -38,5 +38,5 @@ export function identityProvider(server: Server): Hono {
   return app;
 }
 
-/** Who is signed in there. */
+/** Holds the e-mail address of whoever is signed in at the provider. */
 const cookie = "demo-identity";

@@ -8,7 +8,7 @@ import type { Server } from "../runtime/action";
 import { approveShuttleRequests } from "../shuttles/demoShuttles";
 import { show } from "./page";
 
-/** The office, which writes to everybody and settles what is asked for. */
+/** A page that plays the office: it writes to everybody and decides on requests. */
 export function office(server: Server): Hono {
   const app = new Hono();
   app.get("/office", (c) => {

@@ -4,7 +4,7 @@ import { nameOfLearner } from "../home/demoAcademy";
 import type { Pair } from "../runtime/action";
 import { show } from "./page";
 
-/** Sites outside that the app shows in a frame: places to learn and to book a car, and the task systems' own pages. */
+/** Outside sites that the app shows in a frame: places to learn and to book a car, and the task systems' own pages. */
 export function sites(): Hono {
   const app = new Hono();
   for (const [path, name, text, offers] of places) {
@@ -23,7 +23,7 @@ export function sites(): Hono {
     });
   }
 
-  // A request as the system that it comes from shows it.
+  // The page that a request has in its own task system.
   app.get("/request/:system/:number", (c) => {
     c.header("content-security-policy", framed);
     const { system, number } = c.req.param();
@@ -39,7 +39,7 @@ export function sites(): Hono {
 /** For pages that the app shows in a frame. */
 const framed = "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'self'";
 
-/** These sites don't know the app's user, only what the browser asks for. */
+/** These sites don't know the app's user, so they take the browser's language. */
 const inLanguage = (c: Context, [turkish, english]: Pair) =>
   c.req.header("accept-language")?.startsWith("en") ? english : turkish;
 

@@ -43,11 +43,11 @@ export interface ServerOptions {
   guarded?: boolean;
 }
 
-/** What the server is made of, besides this folder. */
+/** What a feature adds to the server. */
 export interface Part {
   /** What the app may ask, under the names by which it does: `server.jobs.apply(…)`. */
   actions?: Record<string, Record<string, Action<never, unknown>>>;
-  /** Addresses under /api/, by the first word of their path; without an answer there are none. */
+  /** Addresses under /api/, by the first word of their path. A function that answers nothing adds none. */
   routes?: Record<string, (server: Server) => Hono | undefined>;
   /** Runs before the server takes its first request. */
   start?(server: Server): void | Promise<void>;
@@ -80,7 +80,7 @@ export async function startServer(options: ServerOptions) {
     async close() {
       stopping.abort();
       clearInterval(forgetting);
-      // Phones keep a connection for seconds after its last answer.
+      // Phones keep a connection open for seconds after its last answer, which would delay the end.
       const hangUp = setInterval(() => http.closeIdleConnections(), 20);
       await new Promise((resolve) => http.close(resolve));
       clearInterval(hangUp);
@@ -158,11 +158,12 @@ const checkCaller: Step = async (c, next) => {
   const owner = c.req.header("x-kalto");
   if (c.req.method !== "GET" && !owner) throw new Refusal("forbidden", "no x-kalto header");
   c.header("cache-control", "no-store");
-  // Some proxies would collect an answer before they pass it on: what is told at once came hours later.
+  // Without this, some proxies collect an answer before they pass it on, and events reach phones hours late.
   c.header("x-accel-buffering", "no");
   const user = userOf(c.var.server, tokenIn(c));
   c.set("user", user);
-  // A phone says whose data it has: what waits there must not reach another account, nor the answers that phone.
+  // The header also names the user whose data the phone holds. If another one is signed in, nothing may pass: neither
+  // the changes that wait on the phone nor answers to it.
   const isMixed = user && owner && ![user.account.id, "1"].includes(owner);
   if (isMixed && c.req.path !== "/api/session") throw new Refusal("expired", "the phone has another user's data");
   await next();
@@ -174,7 +175,7 @@ const answerCalls = (calls: Calls) => async (c: Asked) => {
   let turn: Promise<unknown> = Promise.resolve();
   const lines = asked.map((call) => {
     const line = turn.then(() => calls.answer(call, anySessionOf(c), request));
-    // Between two calls of this phone, others are served.
+    // Other phones are served between two calls of this one.
     turn = turn.then(() => nextTurn());
     return line;
   });
@@ -203,7 +204,8 @@ function sendFile(c: Asked<"/:entity/:id">) {
   const { bytes, isPublic } = fileFor(sessionOf(c), entity, id) ?? {};
   if (!bytes) return c.notFound();
   c.header("content-type", kindOf(bytes));
-  // A browser may keep the company's videos. What is personal, only the app keeps, encrypted and until its user leaves.
+  // A browser may keep the company's videos. Personal files are kept by the app alone, which encrypts them and deletes
+  // them when its user leaves.
   if (isPublic) c.header("cache-control", "private, no-cache");
   return c.body(bytes);
 }
@@ -241,7 +243,7 @@ function anySessionOf(c: Asked): Session {
   return new Session(server, user, network);
 }
 
-/** The session, for whatever a phone that nobody has confirmed may not ask. */
+/** The session, for requests that a phone may make only when it is confirmed. */
 const sessionOf = (c: Asked) => hold(anySessionOf(c), false);
 
 const cookie = "session";
@@ -249,7 +251,7 @@ const cookie = "session";
 /** Whether the phone speaks HTTPS, which ends at a proxy in front. */
 const isSecure = (c: Context) => !!c.req.header("x-forwarded-proto")?.startsWith("https");
 
-/** The cookie's name then says that no other server of the company's domain can have set it. */
+/** With "host", browsers take the cookie from this server alone, not from others in the company's domain. */
 const prefix = (c: Context) => (isSecure(c) ? "host" : undefined);
 
 const tokenIn = (c: Context) => getCookie(c, cookie, prefix(c));
@@ -283,15 +285,15 @@ const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
 const signInSchema = v.strictObject({ name: text, password: text });
 const tokenSchema = v.strictObject({ token: text });
 
-/** The same in each repetition of a request: browsers send it again by themselves when its connection is cut. */
+/** The key of a request. It is the same when a browser repeats the request because the connection was cut. */
 const keyOf = (c: Context) => /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "")?.[0];
 
-/** Refuses a larger body. Nobody has much to say before they have signed in. */
+/** Refuses a larger body. Before the sign-in, a tenth of a megabyte is enough for everything. */
 const limit =
   (megabytes: number): Step =>
   (c, next) => {
     const onError = () => {
-      // What is left of the body would stand before the next request of the connection.
+      // The rest of the body is not read, so no other request can follow on this connection.
       c.header("connection", "close");
       const wasSignedIn = !c.var.user && c.req.header("x-kalto") !== "1";
       throw wasSignedIn ? new Refusal("expired") : new Refusal("tooLarge", "the body of the request");
