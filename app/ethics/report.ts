@@ -6,7 +6,7 @@ import { inform, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
-import { invalid, showProblem } from "../runtime/validation";
+import { invalid } from "../runtime/validation";
 
 /** A confidential report. It is never stored on the phone: closing its page deletes it. */
 export class EthicalFeedback extends Entity {
@@ -38,10 +38,7 @@ export async function ACT_CancelEthicalFeedback(feedback: EthicalFeedback): Prom
 export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
   const { id, Title, Description } = feedback;
   const missing = (["Title", "Description"] as const).find((at) => !feedback[at]);
-  if (missing) {
-    invalid(feedback, missing, needed[missing]);
-    return showProblem();
-  }
+  if (missing) return invalid(feedback, missing, needed[missing]);
   const images = DS_EthicalFeedbackImage(feedback);
   try {
     await withProgress("", false, async () => {

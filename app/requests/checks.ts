@@ -1,7 +1,7 @@
 import type { Entity, Values } from "../../model/entity";
 import { warn } from "../runtime/messages";
 import type { Wording } from "../runtime/texts";
-import { invalid, showProblem, valid } from "../runtime/validation";
+import { invalid, valid } from "../runtime/validation";
 
 /** Something that a form needs before it is sent, and what to say without it: at a field, or in a message. */
 type Check<T extends Entity> = readonly [isThere: unknown, text: Wording, at?: keyof Values<T> & string];
@@ -14,7 +14,6 @@ export async function isComplete<T extends Entity>(view: T, checks: readonly Che
     if (at) invalid(view, at, text);
     else await warn(text);
   }
-  if (missing.length) showProblem();
   return !missing.length;
 }
 

@@ -1,6 +1,9 @@
 /**
- * Makes bytes shorter by pointing back at what has stood there before, as rows of one entity repeat their
- * names and phrases. The browser's own compression takes five times as long to open as what it saves.
+ * Packs bytes into a block of the LZ4 format, but for three things: the length of the original stands before it,
+ * the distance to what is repeated has its high byte first, and a repeat may reach up to the very end.
+ *
+ * It saves room by pointing back at what has stood there before, as rows of one entity repeat their names and
+ * phrases. The browser's own compression takes five times as long to open as what it saves.
  *
  * The result begins with the length of the original, in four bytes. Then follow pieces: new bytes, and how many
  * to repeat from how far back. The first byte of a piece holds both counts, four bits each; one that is

@@ -5,15 +5,12 @@ import { warn } from "./messages";
 import type { Wording } from "./texts";
 
 /**
- * Says that an input is not valid. The message stands at the field that shows the attribute; where
- * no open page shows it, it comes as an ordinary message. The first such field comes into sight: on a
- * long form, a button at its end would seem to do nothing.
+ * Says that an input is not valid, and leads the user there. The message stands at the field that shows the
+ * attribute; where no open page shows it, it comes as an ordinary message.
  */
 export function invalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Wording): void {
-  if (!markInvalid(object, attribute, text)) return void warn(text);
-  const page = document.querySelector(".page:not([data-covered])");
-  // When the messages stand at the fields.
-  setTimeout(() => page?.querySelector("[aria-invalid=true]")?.scrollIntoView({ block: "nearest" }));
+  if (markInvalid(object, attribute, text)) showProblem();
+  else void warn(text);
 }
 
 /** The same for a field that the user leaves, from which nothing may pull them back; false where none shows the attribute. */
@@ -23,10 +20,17 @@ export function markInvalid<T extends Entity>(object: T, attribute: keyof Values
   return true;
 }
 
-/** Leads the user to the first field that must be changed, which may lie far above the button that sends the form. */
+/**
+ * Leads the user to the first field that must be changed, which may lie far above the button that sends the form.
+ * The focus brings it into sight, has screen readers say it with its message, and lets one type at once.
+ */
 export function showProblem(): void {
-  // When the messages stand at the fields.
-  setTimeout(() => document.querySelector<HTMLElement>("[aria-invalid=true]:not([inert] *)")?.focus());
+  // When the messages stand at the fields, and before a page that the flow opens next covers them.
+  queueMicrotask(() => {
+    const field = document.querySelector<HTMLElement>("[aria-invalid=true]:not([inert] *)");
+    // A group, such as radio buttons, can't take the focus itself.
+    (field?.querySelector<HTMLElement>("input, button") ?? field)?.focus();
+  });
 }
 
 /** Takes an object's validation messages away, as a new check or a new value does. */
