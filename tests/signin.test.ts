@@ -186,6 +186,7 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   await giveCode();
   await typeTwice("1234", "1243");
   await phone.tap("Ok");
+  await expect.poll(() => phone.page.locator("[aria-invalid=true] :focus").count()).toBe(1);
   await typeTwice("1234", "1234");
   await phone.sees("PIN'iniz kaydedildi!");
 
