@@ -42,7 +42,7 @@ export interface TaskData {
   ActionList: readonly TaskActionListItem[];
 }
 
-export interface TaskFormDataItem {
+interface TaskFormDataItem {
   _Type: "Header" | "Label" | (string & {});
   Text: string;
   Value: string;

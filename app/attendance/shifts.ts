@@ -16,7 +16,7 @@ export interface ShiftPlan extends Answer<"workingHours", "shiftPlan"> {
 }
 
 /** The week whose plan is shown. */
-export class SelectWeeksforMobile extends Entity {
+class SelectWeeksforMobile extends Entity {
   SelectWeeksforMobile_Week = one(() => Week);
 }
 

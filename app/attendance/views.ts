@@ -1,7 +1,7 @@
 import { date, Entity, number } from "../../model/entity";
 import type { Answer } from "../runtime/server";
 
-export type LeaveTypeResponse = Answer<"leave", "types">;
+type LeaveTypeResponse = Answer<"leave", "types">;
 export type LeaveType = LeaveTypeResponse["LeaveTypes"][number];
 export type LeaveSubType = LeaveType["LeaveSubTypes"][number];
 export type Reason = LeaveSubType["Reasons"][number];

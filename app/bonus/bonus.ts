@@ -21,7 +21,7 @@ export const salesBonusMonths = {
   November: ["Kasım", "November"],
   December: ["Aralık", "December"],
 } satisfies Record<string, Wording>;
-export type SalesBonusMonth = keyof typeof salesBonusMonths;
+type SalesBonusMonth = keyof typeof salesBonusMonths;
 
 /** A visit to the bonus score. All its pages share it, so each shows the year that was chosen last. */
 export class SalesBonusViewModel extends Entity {
@@ -35,7 +35,7 @@ export class SalesBonusViewModel extends Entity {
   Year: Year | undefined = undefined;
 }
 
-export interface SelectableYear {
+interface SelectableYear {
   Text: string;
 }
 

@@ -8,7 +8,7 @@ import { type Answer, server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 
 /** The rating of a menu while it is being written. */
-export class MenuRating extends Entity {
+class MenuRating extends Entity {
   Rating = number();
   Comment = "";
 }

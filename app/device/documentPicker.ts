@@ -4,7 +4,7 @@ import { writeToLog } from "./actionLog";
 import { addressFor } from "./documentsFolder";
 
 /** What the document picker brought; empty when the user picked nothing. */
-export class DocumentPickerResult extends Entity {
+class DocumentPickerResult extends Entity {
   DocumentPicked = false;
   Name = "";
   /** Where the file actions find it, with the path type `FullPath`, until the app is closed. */

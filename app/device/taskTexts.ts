@@ -6,7 +6,7 @@ export class TaskListTextItem extends Entity {
 }
 
 /** The first five texts of a task row. */
-export class TaskListTextItemsHelper extends Entity {
+class TaskListTextItemsHelper extends Entity {
   Value1 = "";
   Value2 = "";
   Value3 = "";

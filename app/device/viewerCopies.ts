@@ -13,7 +13,7 @@ export class PdfViewerContext extends Entity {
   FilePath = "";
 }
 
-export const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";
+const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";
 
 /** Copies a document's contents to where a viewer finds them; answers the path in the documents folder. */
 export async function SUB_CopyFileDocumentForViewing(FileDocument: FileDocument): Promise<string> {

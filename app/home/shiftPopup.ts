@@ -6,7 +6,7 @@ import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 
 /** The question about next week's shifts over the landing page. */
-export class ShiftPopupViewModel extends Entity {
+class ShiftPopupViewModel extends Entity {
   /** Despite its name: whether the question is shown. */
   PopupOff = false;
   ShiftPopupViewModel_Profile = one(() => Profile);

@@ -3,7 +3,7 @@ import { create } from "../runtime/objects";
 import { hasRole } from "../runtime/session";
 
 /** What the landing page's frame and the news pages know of the user's unit. */
-export class UserRoleViewModal extends Entity {
+class UserRoleViewModal extends Entity {
   isQDXUser = false;
 }
 

@@ -22,7 +22,7 @@ export async function SUB_CheckStoredPIN(): Promise<boolean> {
 }
 
 /** Fails when there is none. */
-export const SUB_RetrievePIN = () => ReadGenericPassword(service);
+const SUB_RetrievePIN = () => ReadGenericPassword(service);
 
 export const SUB_ClearSavedPin = () => RemoveGenericPassword(service);
 

@@ -22,7 +22,7 @@ export async function SUB_CountLogin(profile: Profile | undefined): Promise<void
   SUB_SyncLoginControl();
 }
 
-export const SUB_SyncLoginControl = () => upload(Statistics_Login, 2);
+const SUB_SyncLoginControl = () => upload(Statistics_Login, 2);
 export const SUB_SyncModulControl = () => upload(Statistics_Module, 5);
 
 /** Sends the records of a kind once enough of them wait, and forgets them here. Counting keeps nobody waiting. */

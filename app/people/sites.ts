@@ -9,7 +9,7 @@ import { commit, create, find, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
-export class FirmLocationSearchViewModel extends Entity {
+class FirmLocationSearchViewModel extends Entity {
   Search = "";
 }
 

@@ -5,7 +5,7 @@ import type { Answer } from "../runtime/server";
 export type OverTimeGetFormDataResponse = Answer<"overtime", "formData">;
 export type OverTimeType = OverTimeGetFormDataResponse["OverTimeTypes"][number];
 export type Reason = OverTimeGetFormDataResponse["Reasons"][number];
-export type Chief = OverTimeGetFormDataResponse["Chiefs"][number];
+type Chief = OverTimeGetFormDataResponse["Chiefs"][number];
 export type DravixCategory = Answer<"ideas", "categories">["ListLocs"][number];
 
 /** One request for overtime. All copies of the form's page share it, and its id is that of the request. */

@@ -94,7 +94,7 @@ export const setToken = (token: string) => begin("PUT", { token });
 export const endSession = () => endStore({ left: { isTold: false } satisfies Leaving });
 
 /** Noted from a user's leaving until the next one signs in, who must not get in with what the last one left behind. */
-export interface Leaving {
+interface Leaving {
   /** Whether the server knows. */
   isTold: boolean;
   /** Names a failed sign-in at the identity provider, whose session there must end, too. */

@@ -12,7 +12,7 @@ import { invalid } from "../runtime/validation";
 import { DS_NewSampleComment } from "./scan";
 
 /** The pictures of a comment that is being written, and the sheet that adds one. */
-export class SamplePicture extends Entity {
+class SamplePicture extends Entity {
   ButtonTriggerStatus = false;
   Pictures: readonly SampleCommentImage[] = [];
 }

@@ -69,7 +69,7 @@ export const askAhead = () => ({
 });
 
 /** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */
-export async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
+async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
   if (!(await hasChanged)) return;
   const title: Wording = ["Uyarı", "Warning"];
   const message: Wording = [

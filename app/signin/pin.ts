@@ -16,14 +16,14 @@ export class DevicePinResetCode extends ResetCodeRequest {
   Mail = "";
 }
 
-export class SavePINViewModel extends Entity {
+class SavePINViewModel extends Entity {
   PIN1 = "";
   PIN2 = "";
   /** Whether the first PIN is complete, and its repeat is being typed. */
   PIN1Complete = false;
 }
 
-export class ChangePINViewModel extends Entity {
+class ChangePINViewModel extends Entity {
   HasPIN = false;
 }
 

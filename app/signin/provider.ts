@@ -13,12 +13,12 @@ import { ACT_KaltoLogoutCustom } from "./logout";
 import { switchSession } from "./switchSession";
 
 /** The identity provider's page on which the user signs in. */
-export class WebViewHelper extends Entity {
+class WebViewHelper extends Entity {
   url = "";
 }
 
 /** The parts of a link that opened the app. */
-export class MobileDeepLinkParameter extends Entity {
+class MobileDeepLinkParameter extends Entity {
   Path0 = "";
   PathName = "";
   Code = "";
@@ -42,14 +42,14 @@ export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
 
 export const OL_RegisterDeepLink = () => RegisterDeepLink(HandleDeeplink);
 
-export async function HandleDeeplink(URL: string): Promise<void> {
+async function HandleDeeplink(URL: string): Promise<void> {
   const link = ParseUrlToObject(URL, MobileDeepLinkParameter);
   if (link.Path0 === "callback" || link.PathName === returnPath) await SUB_HandleLoginDeeplink(link);
   else console.error("Unknown deep link detected.");
 }
 
 /** Signs in with what the identity provider sent back. */
-export async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepLinkParameter): Promise<void> {
+async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepLinkParameter): Promise<void> {
   const problem = await withProgress("Logging in...", true, async () => {
     try {
       const { UniqueId: DeviceId } = await GetDeviceInfo();

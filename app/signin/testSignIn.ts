@@ -4,12 +4,12 @@ import { create } from "../runtime/objects";
 import { setting } from "../runtime/session";
 import { invalid } from "../runtime/validation";
 
-export class LoginDialogViewModel extends Entity {
+class LoginDialogViewModel extends Entity {
   /** Whether the sign-in with name and password, which is for tests, is shown. */
   ShowLocalLogin = false;
 }
 
-export class Login extends Entity {
+class Login extends Entity {
   Username = "";
   Password = "";
   ValidationMessage = "";

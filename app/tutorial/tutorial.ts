@@ -5,7 +5,7 @@ import { commit, create, first, refresh } from "../runtime/objects";
 import { closePages, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 
-export class TutorialViewModel extends Entity {
+class TutorialViewModel extends Entity {
   /** Whether finishing or skipping closes the page on top. */
   ClosePageOnDone = false;
   TutorialViewModel_Profile = one(() => Profile);
@@ -18,8 +18,8 @@ export async function DS_TutorialViewModel(): Promise<TutorialViewModel> {
   return create(TutorialViewModel, { TutorialViewModel_Profile: profile });
 }
 
-export const ACT_ShowTutorial = () => open("Kalto_Mobile.Tutorial_View");
-export const ACT_ShowTutorial_Eng = () => open("Kalto_Mobile.Tutorial_View_Eng");
+const ACT_ShowTutorial = () => open("Kalto_Mobile.Tutorial_View");
+const ACT_ShowTutorial_Eng = () => open("Kalto_Mobile.Tutorial_View_Eng");
 
 export const DS_Profile_TutorialViewModel = () =>
   create(TutorialViewModel, { ClosePageOnDone: true, TutorialViewModel_Profile: currentProfile() });

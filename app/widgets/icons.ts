@@ -3,9 +3,7 @@
 // Directions and marks
 export const left = "m15 5-7 7 7 7";
 export const right = "m9 5 7 7-7 7";
-export const up = "m5 15 7-7 7 7";
 export const down = "m5 9 7 7 7-7";
-export const back = "M20 12H4m7-7-7 7 7 7";
 export const forward = "m5 5 7 7-7 7m7-14 7 7-7 7";
 export const play = "M7 4.5v15L19 12Z";
 export const check = "m4.5 12.5 5 5 10-11";
@@ -13,7 +11,6 @@ export const close = "m6 6 12 12M18 6 6 18";
 export const plus = "M12 5v14M5 12h14";
 export const add = "M12 20.5a8.5 8.5 0 1 0 0-17 8.5 8.5 0 0 0 0 17ZM12 8v8m-4-4h8";
 export const more = "M5 12h.01M12 12h.01M19 12h.01";
-export const menu = "M4 6.5h16M4 12h16M4 17.5h16";
 
 // Lists
 export const search = "M10.5 17a6.5 6.5 0 1 0 0-13 6.5 6.5 0 0 0 0 13Zm4.7-1.8L20 20";

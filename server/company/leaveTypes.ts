@@ -11,7 +11,7 @@ interface LeaveGroup {
   reasons?: readonly Reason[];
 }
 
-export interface LeaveType {
+interface LeaveType {
   code: string;
   name: Pair;
   /** The kind of request, as `taskSystems/saphr.ts` names it, that the foreman decides. */

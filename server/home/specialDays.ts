@@ -2,7 +2,7 @@ import { formatDate, noonOf, startOf } from "../../model/dates";
 import { Employee, employeeOf, teamOf } from "../company/company";
 import type { Session } from "../runtime/action";
 
-export interface SpecialDay {
+interface SpecialDay {
   Fullname: string;
   Date: Date;
   IsBirthday: boolean;

@@ -6,7 +6,7 @@ import { report } from "../company/reports";
 import { action, Refusal, type Session, text } from "../runtime/action";
 
 /** An alarm: somebody is in danger. */
-export class DisasterNotification extends Entity {
+class DisasterNotification extends Entity {
   static stored = stored<DisasterNotification>("Kalto_Notification.DisasterNotification", "server");
   RaisedBy = one(() => Employee);
   RaisedOn = date();

@@ -30,12 +30,12 @@ export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView
 export const isPdf = ({ _type }: TaskDocumentData) => _type.toUpperCase().includes("PDF");
 
 /** Keeps a PDF on the phone for its viewer; nothing when that fails, which the user is told. */
-export async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfViewerContext | undefined> {
+async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfViewerContext | undefined> {
   const name = fileNameOf(document);
   return (await isWritten(name, document)) ? create(PdfViewerContext, { FilePath: viewerPath(name) }) : undefined;
 }
 
-export async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
+async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
   const name = fileNameOf(document);
   if (!(await isWritten(name, document))) return;
   await viewFile(name, "DocumentsDirectory", false);

@@ -1,5 +1,6 @@
 import { dayText } from "../../../model/dates";
 import type { Task } from "../../../model/tasks";
+import { ConvertTaskListTextItemsToObject, TaskListTextItem } from "../../device/taskTexts";
 import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
@@ -127,6 +128,10 @@ export async function ACT_LoadMore(source: TaskSource, view: TaskViewModel): Pro
   if (view.ErrorOccured) await fail(view.ErrorMessage);
 }
 
+/** The lines of a row. */
+export const DS_TaskValues = ({ TaskView_Task: { Texts } }: TaskView) =>
+  ConvertTaskListTextItemsToObject(Texts.map((Value) => create(TaskListTextItem, { Value })));
+
 export function ACT_ShowDetails({ name, title, taskTitle }: TaskSource, row: TaskView): Promise<void> {
   const { AppItemId } = row.TaskView_Task;
   return open(
@@ -188,7 +193,8 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
   const completed = row.TaskView_Task.AppItemId.split(",");
   const rows = view.Rows.filter(({ TaskView_Task }) => !completed.includes(TaskView_Task.AppItemId));
   // With more than are listed, the next page fills the gap and tells the count.
-  change(view, { Rows: rows, TasksCount: view.HasMoreData ? view.TasksCount : Math.min(pageSize, rows.length) });
+  const left = view.HasMoreData ? {} : { TasksCount: Math.min(pageSize, rows.length), HasData: rows.length > 0 };
+  change(view, { Rows: rows, ...left });
   row.TaskView_TaskViewModel = undefined;
   await publish(source, view);
   // An answer that is on its way may still list them.

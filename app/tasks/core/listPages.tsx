@@ -24,6 +24,7 @@ import {
   ACT_ShowFilterHistoryMyRequests,
   ACT_ToggleSorting,
   actingFor,
+  DS_TaskValues,
   isWholeListOf,
   SUB_Tasks,
 } from "./list";
@@ -143,7 +144,7 @@ function TaskList({ source, of: view, search, sort, filter, loaded, children }: 
           class="taskList"
           of={view.Rows}
           refresh={() => ACT_Refresh(source, view)}
-          empty={view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothingIn(view)} />}
+          empty={view.HasData || view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothingIn(view)} />}
           more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
         >
           {(row) => (
@@ -182,22 +183,27 @@ const PastItems = ({ of: view, caption, show }: { of: TaskViewModel; caption: Wo
     <Button kind="ButtonHeader" class="taksHistoryLinkButton" caption={caption} onTap={show} />
   );
 
-const lines = ["taskValueTitle", "taskValueDate", "taskValueItemNumber", "taskValueApprover", undefined] as const;
+const lines = [
+  ["Value1", "taskValueTitle"],
+  ["Value2", "taskValueDate"],
+  ["Value3", "taskValueItemNumber"],
+  ["Value4", "taskValueApprover"],
+  ["Value5", undefined],
+] as const;
 
-function TaskItem({ of: { TaskView_Task: task }, mark }: { of: TaskView; mark?: ComponentChildren }) {
+function TaskItem({ of: row, mark }: { of: TaskView; mark?: ComponentChildren }) {
+  const values = DS_TaskValues(row);
+  const { Status } = row.TaskView_Task;
   return (
     <>
       <Row>
         <Container class="flexMain">
-          {lines.map((style, place) => {
-            const text = task.Texts[place];
-            return text && <Text key={place} class={style} text={text} />;
-          })}
+          {lines.map(([at, style]) => values[at] && <Text key={at} class={style} text={values[at]} />)}
         </Container>
         <Icon class="searchListIcon" of={icons.right} />
       </Row>
       {mark}
-      {task.Status.trim() && <Text class="taskValueStatus" text={task.Status} />}
+      {Status.trim() && <Text class="taskValueStatus" text={Status} />}
     </>
   );
 }

@@ -16,7 +16,7 @@ export async function NAV_GotoTaskOverview(): Promise<void> {
   await open(overview, { TasksForPersonHelper: person });
 }
 
-export function SUB_CreateTasksForPersonHelperForMe(HasDelegations: boolean): TasksForPersonHelper {
+function SUB_CreateTasksForPersonHelperForMe(HasDelegations: boolean): TasksForPersonHelper {
   const { EmployeeNumber = "", FullName = "" } = currentProfile() ?? {};
   return personHelper({ EmployeeNumber, Name: FullName }, HasDelegations);
 }

@@ -11,7 +11,7 @@ import { towns } from "./towns";
 
 type Style = ReturnType<typeof styleOf>;
 
-export interface Shown {
+interface Shown {
   places: readonly MapPlace[];
   route?: boolean;
   isCovered?: boolean;
