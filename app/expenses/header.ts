@@ -59,7 +59,7 @@ export async function NAV_ExpenseFormPage2Mobile(view: ExpenseEntryViewModel): P
 export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
 
 /** Asks before the request is left, since its saved receipts are lost then. */
-export const mayLeave = async ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
+export const confirmLeaving = async ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
   !Lines.length ||
   ask(["Kaydettiğiniz harcamalar silinecek.", "The expenses that you have saved will be lost."], {
     yes: ["Yine de çık", "Leave anyway"],

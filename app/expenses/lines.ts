@@ -38,7 +38,7 @@ export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel):
   await open("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", { ExpenseEntryViewModel: line });
 }
 
-/** Opens a copy: whoever goes back without saving leaves the line as it was. */
+/** Opens a copy, so that going back without saving leaves the line as it was. */
 export async function ACT_ExpenseEditExpenseMobile({ ExpenseEntryViewModel: line }: Expense): Promise<void> {
   const values = attributesOf(ExpenseEntryViewModel).map(({ name }) => [name, line[name as keyof typeof line]]);
   const copy = create(ExpenseEntryViewModel, Object.fromEntries(values));

@@ -7,7 +7,7 @@ export class UnreadCounter extends Entity {
   Counter = 0;
 }
 
-/** One object for every badge and for the inbox, so they always agree. The first who asks has it counted. */
+/** One object for every badge and for the inbox, so they always agree. The first call has it counted. */
 export function DS_NumberOfNotifications(): UnreadCounter {
   if (!counting) {
     counting = true;

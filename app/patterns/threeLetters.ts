@@ -16,7 +16,7 @@ export const fewestLetters = 3;
 
 /**
  * For `typed` of a search page: searches once there are enough letters. An emptied box forgets what
- * was found, lest the next letter shows it again.
+ * was found, so that the next letter doesn't show it again.
  */
 export async function searchByThreeLetters(view: Entity & { Search: string }): Promise<void> {
   const { length } = view.Search.trim();

@@ -7,7 +7,7 @@ import { invalid, valid } from "../runtime/validation";
 type Check<T extends Entity> = readonly [isThere: unknown, text: Wording, at?: keyof Values<T> & string];
 
 /** Says all that is wrong with a form at once; true when nothing is. */
-export async function isComplete<T extends Entity>(view: T, checks: readonly Check<T>[]): Promise<boolean> {
+export async function checkForm<T extends Entity>(view: T, checks: readonly Check<T>[]): Promise<boolean> {
   valid(view);
   const missing = checks.filter(([isThere]) => !isThere);
   for (const [, text, at] of missing) {

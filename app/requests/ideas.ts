@@ -6,7 +6,7 @@ import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
-import { isComplete, needed } from "./checks";
+import { checkForm, needed } from "./checks";
 import { type DravixCategory, DravixViewModel } from "./views";
 
 export const NAV_DravixOverview = launcher("Dravix", async () => {
@@ -58,7 +58,7 @@ export async function ACT_DravixCancelRequest(view: DravixViewModel): Promise<vo
 }
 
 export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise<void> {
-  const mayBeSent = await isComplete(view, [
+  const mayBeSent = await checkForm(view, [
     [view.DravixCategory, ["Lütfen kategori seçiniz.", "Please select category."]],
     [view.Description.trim(), needed, "Description"],
     [view.Earning.trim(), needed, "Earning"],

@@ -6,7 +6,7 @@ import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { valid } from "../runtime/validation";
-import { isComplete, needed } from "./checks";
+import { checkForm, needed } from "./checks";
 import { type OverTimeGetFormDataResponse, OverTimeStartFlowViewModel, type OverTimeType, type Reason } from "./views";
 
 export const ACT_OverTimeOverview_Mobile = launcher("Fazla Mesai", async () => {
@@ -60,7 +60,7 @@ export function ACT_OverTimeChangeTotalTime_Mobile(view: OverTimeStartFlowViewMo
 }
 
 export async function ACT_OverTimeShowConfirmation_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
-  const mayBeSent = await isComplete(view, [
+  const mayBeSent = await checkForm(view, [
     [view.OverTimeType, ["Lütfen mesai türünü seçiniz!", "Please select overtime type!"]],
     [view.Date, needed, "Date"],
     [view.StartTimeMobile, needed, "StartTimeMobile"],

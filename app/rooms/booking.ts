@@ -5,7 +5,7 @@ import { refresh, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
-import { type MeetingMobile, over } from "./request";
+import { lateStart, type MeetingMobile } from "./request";
 
 export type BuildingMobile = Answer<"meetings", "buildings">[number];
 export type MeetingRoomMobile = Answer<"meetings", "rooms">[number];
@@ -53,7 +53,7 @@ const refusals: Record<BookingRefusal, Wording> = {
     "Bu toplantı odasını rezerve etmek için lütfen idari işler ile görüşün.",
     "If you'd like to reserve a VIP room, you can talk to administration.",
   ],
-  Time: over,
+  Time: lateStart,
 };
 
 const wanted = ({ Day, StartTime, EndTime }: MeetingMobile) => ({

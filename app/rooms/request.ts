@@ -44,14 +44,14 @@ export async function ACT_ShowAvailableRooms_2(meeting: MeetingMobile): Promise<
 export function problemWith({ Day, StartTime, EndTime }: MeetingMobile, now = new Date()) {
   const [start, end] = [formatTime(StartTime), formatTime(EndTime)];
   const tomorrow = startOf("day", now, 1);
-  if (Day && Day < tomorrow && start && start < formatDate(now, "HH:00")) return ["StartTime", over] as const;
+  if (Day && Day < tomorrow && start && start < formatDate(now, "HH:00")) return ["StartTime", lateStart] as const;
   if (!Day || Day < startOf("day", now)) return ["Day", noDay] as const;
   if (!isOfficeTime(start)) return ["StartTime", noStart] as const;
   if (!isOfficeTime(end) || end <= start) return ["EndTime", noEnd] as const;
 }
 
 /** Also for a room whose hour has passed while the user was choosing it. */
-export const over: Wording = ["Lütfen geçerli bir saat giriniz.", "Please pick a valid start time."];
+export const lateStart: Wording = ["Lütfen geçerli bir saat giriniz.", "Please pick a valid start time."];
 const noDay: Wording = ["Lütfen geçerli bir gün girin.", "Please pick a valid day."];
 const noStart: Wording = ["Lütfen geçerli bir saat girin.", "Please pick a valid start time."];
 const noEnd: Wording = ["Lütfen geçerli bir saat girin.", "Please pick a valid end time."];

@@ -58,7 +58,7 @@ function rowFrom(object: Entity) {
 const seeds = [...Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1), 288];
 
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
-  // An hour later: the server limits how much a phone may send at a time.
+  // Each seed has an hour of its own: the server limits how many files a phone may send in a day.
   server.setTime(new Date(server.now().getTime() + 60 * 60 * 1000));
   const roll = dice(seed);
   const any = <T>(list: readonly T[]): T | undefined => list[roll(list.length)];

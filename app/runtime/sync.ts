@@ -22,7 +22,7 @@ export const synchronise = (objects?: readonly Entity[]): Promise<void> => inTur
 
 /**
  * Sends what the user has entered and no try has brought to the server, if there is anything. New rows that
- * were never tried are left to whoever collects them.
+ * were never tried are left to the flows that collect them.
  */
 export const sendLeftBehind = (): Promise<void> =>
   inTurn(async () => {

@@ -87,7 +87,7 @@ async function followUnitColour(isUnitUser: boolean) {
   const colour = isUnitUser ? unitColour : companyColour;
   if (ReadThemeColorPreference() === colour) return;
   SaveThemeColorPreference(colour);
-  // Whoever is using the app already gets it with the next start.
+  // A user who is in the app already gets the colour at the next start.
   if (!stack.value.length) await Reload();
 }
 

@@ -18,7 +18,7 @@ export async function askVersion() {
 export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boolean> {
   const { app, notice } = await asked;
   const known = first(MobileVersion);
-  // Whoever is new on this phone has missed no release.
+  // A user who is new on this phone has missed no release.
   if (!known) await commit(create(MobileVersion, { Version: app.Version }));
   if (!notice) return true;
   const device = await GetDeviceInfo();

@@ -35,7 +35,7 @@ export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
   // The provider may still know whoever had the phone before.
   const AsksAgain = !!(await readLeaving());
   const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId, AsksAgain });
-  // Whoever went back while the server answered stays in the app.
+  // A user who went back while the server answered stays in the app.
   if (stack.value.at(-1)?.name === "Kalto_Mobile.LoginKeycloakWebView") location.replace(url);
   return create(WebViewHelper, { url });
 }

@@ -26,7 +26,7 @@ export const kinds = {
   },
 
   Text: {
-    // Where texts stand in the middle, a long address would else be cut at both ends.
+    // Where texts stand in the middle, a long address would otherwise be cut at both ends.
     text: "max-width:100%;font-size:var(--size);line-height:1.5;overflow-wrap:break-word;white-space:pre-line;color:var(--title);",
   },
   TextHeading1: heading(1),

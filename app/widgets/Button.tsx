@@ -4,7 +4,7 @@ import { say, type Wording } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
 import { Drawing } from "./Icon";
 import { type Look, seen, type Tap } from "./look";
-import { rulesHold } from "./rules";
+import { checkFields } from "./rules";
 
 export interface ButtonProps extends Look, Tap {
   caption?: Wording;
@@ -53,7 +53,7 @@ export function Button(props: ButtonProps) {
       aria-busy={busy}
       aria-pressed={pressed}
       aria-label={label && say(label)}
-      onClick={() => (!checks || rulesHold(page)) && run()}
+      onClick={() => (!checks || checkFields(page)) && run()}
     >
       {icon && <Drawing path={icon} class={style.icon} />}
       {caption && <span class={style.caption}>{say(caption)}</span>}

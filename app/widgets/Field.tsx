@@ -55,7 +55,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
     },
     changed,
     complain: (text: Wording) => markInvalid(of, at as never, text),
-    /** When the user leaves the field: after a moment, lest the message moves a button away from under the finger. */
+    /** When the user leaves the field. It waits a moment: the message must not move a button away from under the finger. */
     left() {
       leaving.current = setTimeout(check, 200);
     },

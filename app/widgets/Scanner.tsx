@@ -30,7 +30,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
   const typed = useMemo(() => create(TypedCode), []);
   const isTaking = useRef(false);
   const use = async (code: string) => {
-    // Whoever types may be faster than the answer about the last code.
+    // A user who types may be faster than the answer about the last code.
     if (held || isTaking.current || !code.trim() || (may && !hasRole(...may))) return;
     isTaking.current = true;
     try {

@@ -15,7 +15,7 @@ export function useRule(holds: () => boolean): void {
 }
 
 /** Checks all fields of a page, and leads the user to the first that must be changed. */
-export function rulesHold(page: OpenPage | undefined): boolean {
+export function checkFields(page: OpenPage | undefined): boolean {
   const broken = [...rulesOf(page)].filter((holds) => !holds());
   if (!broken.length) return true;
   showProblem();

@@ -18,7 +18,7 @@ export const countTasks = (): Promise<unknown> =>
     count("LunvikBadgeCount", SUB_LunvikWorkingPlanCount()),
   ]);
 
-/** Keeps one number for the badge: that of a list, or of anything else that waits for the user. One that can't be had stays as it was. */
+/** Keeps one number for the badge. One that can't be fetched stays as it was. */
 async function count(badge: BadgeField, asked: Promise<number | undefined>) {
   const answer = await asked;
   if (answer !== undefined) await storeCount(badge, answer, true);

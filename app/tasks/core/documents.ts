@@ -32,12 +32,12 @@ export const isPdf = ({ _type }: TaskDocumentData) => _type.toUpperCase().includ
 /** Keeps a PDF on the phone for its viewer; nothing when that fails, which the user is told. */
 async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfViewerContext | undefined> {
   const name = fileNameOf(document);
-  return (await isWritten(name, document)) ? create(PdfViewerContext, { FilePath: viewerPath(name) }) : undefined;
+  return (await writeDocument(name, document)) ? create(PdfViewerContext, { FilePath: viewerPath(name) }) : undefined;
 }
 
 async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
   const name = fileNameOf(document);
-  if (!(await isWritten(name, document))) return;
+  if (!(await writeDocument(name, document))) return;
   await viewFile(name, "DocumentsDirectory", false);
   closeViewerFile(name);
 }
@@ -57,7 +57,7 @@ export function fileNameOf({ Name, _type }: Pick<TaskDocumentData, "Name" | "_ty
 const showPdf = async (PdfViewerContext: PdfViewerContext | undefined, title: string) =>
   PdfViewerContext && open("Kalto_Mobile.Tasks_Tolvik_View_Document", { PdfViewerContext }, { title });
 
-async function isWritten(name: string, { File }: TaskDocumentData): Promise<boolean> {
+async function writeDocument(name: string, { File }: TaskDocumentData): Promise<boolean> {
   const written = IsNativeFileSystemAvailable() && (await writeFile(name, "DocumentsDirectory", File, false));
   if (!written) await open("Kalto_Mobile.PDF_Error_Page");
   return written;

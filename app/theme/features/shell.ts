@@ -3,7 +3,7 @@ import { black, brand, extrabold, light, white } from "../faces";
 import { centred, fill, gap, pad, sheet, size } from "../shapes";
 import { windowSize } from "../variables";
 
-/** Pages of the shell that few see: updates, the user agreement, and texts that grow with the window. `theme/shell.ts` has those that everybody sees first. */
+/** Pages of the shell that few people see. Those that everybody sees first are in `theme/shell.ts`. */
 export const shell = {
   // The frame
   textSecondary: { text: `color:${brand}` },

@@ -82,7 +82,7 @@ export const widgets = {
     item:
       "display:block;height:100%;font-size:0;background:currentColor;" +
       "clip-path:polygon(50% 3%,62% 36%,97% 37%,69% 58%,79% 92%,50% 72%,21% 92%,31% 58%,3% 37%,38% 36%);",
-    // The cut star would else lie over it.
+    // The cut star would otherwise lie over it.
     input: `${unseen}z-index:1;`,
   }),
   /** What was typed so far, over a pad of buttons. Small phones show all of it, too. */
