@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { DemoTask } from "../server/company/task.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 /** Chooses from the page that a row of the form opens. */
@@ -64,6 +64,6 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.context.unroute(/api\/call/);
   await phone.tap("Yes");
   await phone.sees("Your request has been received.");
-  const sent = server.db.all(DemoTask).filter(({ Kind, CompletedOn }) => Kind === "expense" && !CompletedOn);
+  const sent = server.db.all(StoredTask).filter(({ Kind, CompletedOn }) => Kind === "expense" && !CompletedOn);
   expect(sent.map(({ Amount }) => Amount)).toEqual([220]);
 });

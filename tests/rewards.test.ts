@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Message, Notice } from "../server/company/messages.ts";
-import { DemoTask } from "../server/company/task.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { openPhone, server } from "./harness.ts";
 
 test("a manager rewards a colleague whom she finds by name, and the HR business partner approves it", async () => {
@@ -40,7 +40,7 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await partner.sees("Nobody else would have seen it.");
   await partner.tap("Approve");
   await partner.sees("Approved");
-  const [reward] = server.db.all(DemoTask).filter(({ Kind }) => Kind === "reward");
+  const [reward] = server.db.all(StoredTask).filter(({ Kind }) => Kind === "reward");
   expect(reward).toMatchObject({ Amount: 750, CompletedAction: "approve" });
 });
 

@@ -1,6 +1,6 @@
 import { taskSystems } from "../model/tasks.ts";
 import { Employee } from "../server/company/company.ts";
-import { DemoTask } from "../server/company/task.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { type Phone, server } from "./harness.ts";
 
 /** What the page on top shows in one of its parts. */
@@ -15,7 +15,7 @@ const count = (text: string, pattern: RegExp) => Number(pattern.exec(text)?.[1] 
 /** How many tasks wait for somebody, as the badge counts them: 20 of each system at most. */
 export function waiting(FullName: string) {
   const { id: Approver } = server.db.first(Employee, { FullName }) ?? {};
-  const open = server.db.all(DemoTask, { Approver }).filter(({ CompletedOn }) => !CompletedOn);
+  const open = server.db.all(StoredTask, { Approver }).filter(({ CompletedOn }) => !CompletedOn);
   return taskSystems.reduce(
     (sum, system) => sum + Math.min(20, open.filter(({ Source }) => Source === system).length),
     0,

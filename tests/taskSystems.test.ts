@@ -4,7 +4,7 @@ import { taskSources } from "../app/tasks/sources/index.ts";
 import type { Row } from "../model/entity.ts";
 import type { TaskSystem } from "../model/tasks.ts";
 import { Employee } from "../server/company/company.ts";
-import { DemoTask } from "../server/company/task.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { systems } from "../server/company/taskSystems/index.ts";
 import type { Asked, KindOfRequest } from "../server/company/taskSystems/system.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
@@ -66,10 +66,10 @@ async function choosePerson(phone: Phone, search = "Search for a person") {
 }
 
 /** All that was entered in the form of a rejection. The demo company's own rejections have only a reason. */
-function rejection(system: TaskSystem): DemoTask["Entered"] {
-  const isIt = ({ Source, CompletedAction, Entered }: Row<DemoTask>) =>
+function rejection(system: TaskSystem): StoredTask["Entered"] {
+  const isIt = ({ Source, CompletedAction, Entered }: Row<StoredTask>) =>
     Source === system && CompletedAction === "reject" && Entered.length > 1;
-  return server.db.all(DemoTask).find(isIt)?.Entered ?? [];
+  return server.db.all(StoredTask).find(isIt)?.Entered ?? [];
 }
 
 test("a form of Marven says what is missing, outlasts a refusal and is sent whole", async () => {
@@ -201,8 +201,8 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.tap("Contract to sign");
   await phone.sees("Requested by");
   const { id: Approver } = server.db.first(Employee, { FullName: "Zeynep Arslan" }) ?? {};
-  const { id, ...another } = server.db.first(DemoTask, { Approver, Source: "Tolvik", Kind: "brand" }) ?? {};
-  server.db.insert(DemoTask, { ...another, AppItemId: "another", CompletedOn: undefined, CompletedAction: "" });
+  const { id, ...another } = server.db.first(StoredTask, { Approver, Source: "Tolvik", Kind: "brand" }) ?? {};
+  server.db.insert(StoredTask, { ...another, AppItemId: "another", CompletedOn: undefined, CompletedAction: "" });
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(22);
   await phone.sees("Decide (9)");

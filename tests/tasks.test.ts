@@ -1,7 +1,7 @@
 import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { Employee } from "../server/company/company.ts";
-import { DemoTask } from "../server/company/task.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { openPhone, server } from "./harness.ts";
 import { badge, rows, textOf, tile, waiting } from "./taskCounts.ts";
 
@@ -39,14 +39,14 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await phone.back();
   await expect.poll(() => tile(phone)).toBe(8);
   await expect.poll(() => badge(phone)).toBe(all - 2);
-  const reasons = server.db.all(DemoTask).flatMap(({ Entered }) => Entered.map(([, [text]]) => text));
+  const reasons = server.db.all(StoredTask).flatMap(({ Entered }) => Entered.map(([, [text]]) => text));
   expect(reasons.filter((text) => text === "Next month")).toHaveLength(1);
 
   // Somebody else decides one while the list is open.
   await phone.tap("SAP HR");
   const { id: Approver } = server.db.first(Employee, { FullName: "Kemal Aksoy" }) ?? {};
-  const [open] = server.db.all(DemoTask, { Approver, Source: "SapHR" }).filter(({ CompletedOn }) => !CompletedOn);
-  server.db.update(DemoTask, open?.id ?? "", { CompletedOn: server.now(), CompletedAction: "approve" });
+  const [open] = server.db.all(StoredTask, { Approver, Source: "SapHR" }).filter(({ CompletedOn }) => !CompletedOn);
+  server.db.update(StoredTask, open?.id ?? "", { CompletedOn: server.now(), CompletedAction: "approve" });
   await phone.refresh();
   await expect.poll(() => rows(phone)).toBe(7);
   await expect.poll(() => badge(phone)).toBe(all - 3);
@@ -67,7 +67,7 @@ test("list, tile and badge count alike, up to a page of 20", async () => {
   let sent = 0;
   for (const { tasks, listed, more, tile } of cases) {
     for (; sent < tasks; sent++) {
-      server.db.insert(DemoTask, { AppItemId: `8${sent}`, Approver: id, Requester: id, SentOn: server.now() });
+      server.db.insert(StoredTask, { AppItemId: `8${sent}`, Approver: id, Requester: id, SentOn: server.now() });
     }
     await phone.tap("SAP HR");
     await phone.refresh();
@@ -232,7 +232,7 @@ test("a list is narrowed to some days; past items are a list of their own", asyn
   // A range holds all hours of its days, whatever the time is now.
   const { id: Approver } = server.db.first(Employee, { FullName: "Zeynep Arslan" }) ?? {};
   const days = server.db
-    .all(DemoTask, { Approver, Source: "SapHR" })
+    .all(StoredTask, { Approver, Source: "SapHR" })
     .filter(({ CompletedOn }) => !CompletedOn)
     .map(({ SentOn }) => SentOn?.toLocaleDateString("sv", { timeZone: "Europe/Istanbul" }) ?? "")
     .sort();
@@ -270,7 +270,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
   await phone.tap("SAP HR");
   await phone.sees(/^Sent /);
   const waits = waiting("Kemal Aksoy");
-  server.db.sql`ALTER TABLE ${DemoTask} RENAME TO away`;
+  server.db.sql`ALTER TABLE ${StoredTask} RENAME TO away`;
   try {
     await phone.refresh();
     await phone.sees("An error occured when refreshing your tasks");
@@ -288,7 +288,7 @@ test("a task system that is down is said so, and the rest goes on", async () => 
     await phone.tap("Home");
     await phone.sees("Home");
   } finally {
-    server.db.sql`ALTER TABLE away RENAME TO ${DemoTask}`;
+    server.db.sql`ALTER TABLE away RENAME TO ${StoredTask}`;
     server.log.splice(0);
   }
 });

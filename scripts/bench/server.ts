@@ -2,7 +2,7 @@
 import { monitorEventLoopDelay } from "node:perf_hooks";
 import { AccountEmployeeBenefit } from "../../model/benefits";
 import { Employee } from "../../server/company/company";
-import { DemoTask } from "../../server/company/task";
+import { StoredTask } from "../../server/company/task";
 import { growCompany } from "../../server/demo/crowd";
 import { start } from "../../server/start";
 import { signIn } from "../../server/testPhone";
@@ -24,7 +24,7 @@ const workers = db.all(Employee, {
   BlueCollar: true,
   EmployeeNumber: [...Array(9)].map((_, n) => `${40_030_001 + 2 * n}`),
 });
-const { AppItemId = "" } = db.first(DemoTask, { Approver: self?.id }) ?? {};
+const { AppItemId = "" } = db.first(StoredTask, { Approver: self?.id }) ?? {};
 const task = { source: "SapHR", AppItemId, TaskPernr: self?.EmployeeNumber ?? "" } as const;
 
 const versions = (items: object[]) =>

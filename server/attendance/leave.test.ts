@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
 import { approvedLeaveDays } from "../company/leaveRequests";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 
 const server = await startDemo();
@@ -114,7 +114,7 @@ test("only a foreman who was offered can be asked, and nobody decides on their o
     await expect(asked, name).rejects.toMatchObject({ code: "forbidden" });
   }
   await ayse.leave.create(days("29.06.2026"));
-  const task = server.db.first(DemoTask, { AppItemId: String(await newest(ayse)) });
+  const task = server.db.first(StoredTask, { AppItemId: String(await newest(ayse)) });
   expect(task?.Approver).toBe(personOf("Zeynep Arslan")?.id);
 });
 
@@ -150,10 +150,10 @@ test.each([
   const phone = await at(now);
   expect(await phone.leave.create(days(from, to))).toMatchObject({ MessageType: "Success" });
   const RequestNumber = await newest(phone);
-  const task = server.db.first(DemoTask, { AppItemId: String(RequestNumber) });
-  server.db.update(DemoTask, task?.id ?? "", { CompletedAction: "approve" });
+  const task = server.db.first(StoredTask, { AppItemId: String(RequestNumber) });
+  server.db.update(StoredTask, task?.id ?? "", { CompletedAction: "approve" });
   const after = [await leftIn("2026-12-28T09:00"), await leftIn("2027-01-01T00:00")];
   expect(after).toEqual([(before[0] ?? 0) - ofOld, (before[1] ?? 0) - ofNew]);
-  server.db.update(DemoTask, task?.id ?? "", { CompletedAction: "withdraw" });
+  server.db.update(StoredTask, task?.id ?? "", { CompletedAction: "withdraw" });
   server.setTime(start);
 });

@@ -3,7 +3,7 @@ import { dayText, formatDate } from "../../model/dates";
 import { employeeOf } from "../company/company";
 import { daysLeft, type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequests";
 import { leaveGroups, leaveType } from "../company/leaveTypes";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { action, type Pair, Refusal, type Session } from "../runtime/action";
 import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
 
@@ -56,7 +56,7 @@ export const leave = {
       return { MessageType: "Error", Message: say(end === "reject" ? rejected : begun) };
     if (end !== "withdraw") {
       const CompletedBy = employeeOf(session).id;
-      db.update(DemoTask, task.id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
+      db.update(StoredTask, task.id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
     }
     return { MessageType: "Success", Message: "" };
   }),

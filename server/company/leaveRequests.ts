@@ -4,7 +4,7 @@ import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { Employee } from "./company";
 import { leaveType } from "./leaveTypes";
-import { DemoTask, nextNumber } from "./task";
+import { nextNumber, StoredTask } from "./task";
 import { days, same } from "./words";
 import { shiftOn, type Worker, workdaysIn } from "./workdays";
 
@@ -14,7 +14,7 @@ export class LeaveRequest extends Entity {
   /** Also the number of its task. */
   Number = 0;
   Requester = one(() => Employee);
-  Task = one(() => DemoTask);
+  Task = one(() => StoredTask);
   /** Both are codes of `leaveGroups`. */
   Type = "";
   Reason = "";
@@ -30,11 +30,13 @@ export interface Asked {
   EndDate: Date;
 }
 
-export type Leave = Asked & { Number: number; task: Row<DemoTask> };
+export type Leave = Asked & { Number: number; task: Row<StoredTask> };
 
 /** All that somebody has ever asked for, oldest first. */
 export const leavesOf = (db: Db, Requester: string): Leave[] =>
-  db.all(LeaveRequest, { Requester }).map((request) => ({ ...request, task: db.get(DemoTask, request.Task) }) as Leave);
+  db
+    .all(LeaveRequest, { Requester })
+    .map((request) => ({ ...request, task: db.get(StoredTask, request.Task) }) as Leave);
 
 /** The approved leave that touches a period. */
 export const approvedLeave = (db: Db, person: string, from: Date, to: Date): Leave[] =>
@@ -84,7 +86,7 @@ export function sendRequest(
   db: Db,
   person: Row<Employee>,
   { Comment = "", ...asked }: Asked & { Comment?: string },
-  task: Pick<Row<DemoTask>, "Approver" | "SentOn"> & Partial<Row<DemoTask>>,
+  task: Pick<Row<StoredTask>, "Approver" | "SentOn"> & Partial<Row<StoredTask>>,
 ): number {
   const { group, type } = leaveType(asked.Type) ?? {};
   if (!group || !type) throw new Error(`There is no leave ${asked.Type}`);
@@ -92,7 +94,7 @@ export function sendRequest(
   const number = nextNumber(db, LeaveRequest, 7000);
   const hours = `${formatDate(StartDate, "HH:mm")} - ${formatDate(EndDate, "HH:mm")}`;
   const reason = group.reasons?.find(({ code }) => code === asked.Reason)?.name;
-  const sent = db.insert(DemoTask, {
+  const sent = db.insert(StoredTask, {
     Source: "SapHR",
     Kind: type.task,
     AppItemId: String(number),

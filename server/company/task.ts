@@ -7,9 +7,9 @@ import { Employee } from "./company";
 import { systems } from "./taskSystems";
 import type { End, KindOfRequest } from "./taskSystems/system";
 
-/** A request in one of the demo company's task systems, decided or not. */
-export class DemoTask extends Entity {
-  static stored = stored<DemoTask>("Kalto_Tasks.Task", "server", { lookups: ["AppItemId"] });
+/** A request in one of the task systems, decided or not. Phones see it as a `Task`. */
+export class StoredTask extends Entity {
+  static stored = stored<StoredTask>("Kalto_Tasks.Task", "server", { lookups: ["AppItemId"] });
   Source: TaskSystem = "SapHR";
   AppItemId = "";
   /** A key of its system's `kinds`. */
@@ -44,7 +44,7 @@ export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }
 }
 
 /** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
-export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false): Task {
+export function rowOf(session: Session, task: Row<StoredTask>, isRequest = false): Task {
   const { say } = session;
   const { FullName = "" } = session.db.get(Employee, isRequest ? task.Approver : task.Requester) ?? {};
   const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
@@ -67,7 +67,7 @@ export function rowOf(session: Session, task: Row<DemoTask>, isRequest = false):
   };
 }
 
-export function kindOf({ Source, Kind }: Row<DemoTask>): KindOfRequest {
+export function kindOf({ Source, Kind }: Row<StoredTask>): KindOfRequest {
   const kind = systems[Source].kinds[Kind];
   if (!kind) throw new Error(`${Source} knows no ${Kind}`);
   return kind;

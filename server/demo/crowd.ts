@@ -9,7 +9,7 @@ import { grantCoupon } from "../benefits/coupons";
 import { Employee, profileOf } from "../company/company";
 import { LeaveRequest } from "../company/leaveRequests";
 import { Message } from "../company/messages";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { OfficeWorker } from "../officeplan/workers";
 import { Access } from "../runtime/accounts";
 import type { Server } from "../runtime/action";
@@ -57,7 +57,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
         const number = 10_000_000 + count * 4 + item;
         const StartDate = day(item * 30 - 60);
         const task = { AppItemId: String(number), Requester: employee.id, Approver: manager, Amount: 3, StartDate };
-        const { id: Task } = db.insert(DemoTask, { ...task, SentOn: day(-item) });
+        const { id: Task } = db.insert(StoredTask, { ...task, SentOn: day(-item) });
         const leave = { Number: number, Requester: employee.id, Task, Type: "0100" };
         db.insert(LeaveRequest, { ...leave, StartDate, EndDate: startOf("day", StartDate, 2) });
       }

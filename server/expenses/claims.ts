@@ -3,7 +3,7 @@ import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { liras, same } from "../company/words";
 import type { Db } from "../runtime/db";
 import { budgets } from "./offers";
@@ -20,7 +20,7 @@ export class ExpenseRequest extends Entity {
 /** One line of a request. */
 class Receipt extends Entity {
   static stored = stored<Receipt>("Kalto_ExpenseEntry.Receipt", "server", { lookups: ["Number", "Budget"] });
-  Task = one(() => DemoTask);
+  Task = one(() => StoredTask);
   /** Firm, serial and order number: nobody may claim the same receipt twice. */
   Number = "";
   /** Company, expense centre and expense type. */
@@ -48,7 +48,7 @@ export const numberOf = ({ firm, serial, order }: Line) =>
 
 export const isClaimed = (db: Db, number: string) =>
   db.all(Receipt, { Number: number }).some(({ Task }) => {
-    const outcome = db.get(DemoTask, Task)?.CompletedAction;
+    const outcome = db.get(StoredTask, Task)?.CompletedAction;
     return outcome === "" || outcome === "approve";
   });
 
@@ -58,7 +58,7 @@ export function claim(
   person: Row<Employee>,
   lines: readonly Line[],
   rate: string,
-  task: Partial<Row<DemoTask>>,
+  task: Partial<Row<StoredTask>>,
 ): void {
   const grossOf = (some: readonly Line[]) => {
     const totals = totalsOf(some, rate);
@@ -67,7 +67,7 @@ export function claim(
   };
   const amounts = lines.map((line) => grossOf([line]));
   const [newest] = db.sql<{ count: number }>`SELECT count(*) AS count FROM ${ExpenseRequest}`;
-  const sent = db.insert(DemoTask, {
+  const sent = db.insert(StoredTask, {
     Source: "Zelta",
     Kind: "expense",
     AppItemId: String(880_001 + (newest?.count ?? 0)),
@@ -90,7 +90,7 @@ export function budgetOf(db: Db, budget: string) {
   const [Butce, before] = budgets[budget.split(" ").at(-1) ?? ""] ?? [0, 0];
   const sums = db.sql<{ outcome: string; total: number }>`
     SELECT task.CompletedAction AS outcome, sum(receipt.Amount) AS total
-    FROM ${Receipt} receipt JOIN ${DemoTask} task ON task.id = receipt.Task
+    FROM ${Receipt} receipt JOIN ${StoredTask} task ON task.id = receipt.Task
     WHERE receipt.Budget = ${budget} GROUP BY task.CompletedAction`;
   const sum = (wanted: string) => sums.find(({ outcome }) => outcome === wanted)?.total ?? 0;
   const [spent, OnayBekleyen] = [before * 100 + sum("approve"), sum("")];

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -39,7 +39,7 @@ const meal = {
 };
 const budget = () => ayse.expenses.budget({ FaturaSirketi: "1000", MasrafMerkezi: "1010", HarcamaTuru: "FOD" });
 const requests = () =>
-  server.db.all(DemoTask).filter(({ Kind, CompletedAction }) => Kind === "expense" && !CompletedAction);
+  server.db.all(StoredTask).filter(({ Kind, CompletedAction }) => Kind === "expense" && !CompletedAction);
 
 test("what is sent again counts once; it waits in the budget until the manager decides, and is not paid twice", async () => {
   const request = { Form: "first", Header, KALEMBilgisi: [meal] };
@@ -56,10 +56,10 @@ test("what is sent again counts once; it waits in the budget until the manager d
   expect(again).toEqual({ Statu: false, Message: "Bu belge daha önce talep edilmiş: Lokanta, B 7" });
 
   const id = requests()[0]?.id ?? "";
-  server.db.update(DemoTask, id, { CompletedAction: "approve" });
+  server.db.update(StoredTask, id, { CompletedAction: "approve" });
   expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39623.5, OnayBekleyen: 0, Kullanilabilir: 376.5 });
   expect(await ayse.expenses.sendExpense({ ...request, Form: "paid" })).toEqual(again);
-  server.db.update(DemoTask, id, { CompletedAction: "reject" });
+  server.db.update(StoredTask, id, { CompletedAction: "reject" });
   expect(await ayse.expenses.sendExpense({ ...request, Form: "after a refusal" })).toEqual(done);
 });
 

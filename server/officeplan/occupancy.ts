@@ -1,7 +1,7 @@
 import { directorLevels } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { Employee } from "../company/company";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { mondayToFriday } from "../company/workdays";
 import { deadlineOf, keyOf, type PlanServer, WeekPlan } from "./plans";
 import { type Building, bitsOf, OfficeWorker } from "./workers";
@@ -24,7 +24,7 @@ export function occupancyOf({ db, now }: PlanServer, building: Row<Building>, mo
       FROM ${OfficeWorker} AS worker
       JOIN ${Employee} AS person ON person.id = worker.Person
       LEFT JOIN ${WeekPlan} AS plan ON plan.Key = worker.Person || ${keyOf({ id: "" }, monday)}
-      LEFT JOIN ${DemoTask} AS task ON task.id = plan.Task
+      LEFT JOIN ${StoredTask} AS task ON task.id = plan.Task
       WHERE worker.Building = ${building.id} AND worker.Person <> ${except}
     )`;
   return mondayToFriday(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);

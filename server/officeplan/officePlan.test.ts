@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { errorsBlock, type PlanError, type PlanRemark } from "../../model/officePlan";
 import { Employee } from "../company/company";
 import { sendRequest } from "../company/leaveRequests";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 import { choicesOf } from "./demoPlans";
 import { isPlanningOpen, weekOf } from "./plans";
@@ -129,7 +129,7 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect((await ayse.officePlan.processTask(own))?.Task.AppItemId).toBe(first);
   expect(await ayse.officePlan.send(plan("OORRO"))).toBe(true);
   const AppItemId = (await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "";
-  expect(server.db.first(DemoTask, { AppItemId: first })?.CompletedAction).toBe("withdraw");
+  expect(server.db.first(StoredTask, { AppItemId: first })?.CompletedAction).toBe("withdraw");
 
   const decide = async (AppItemId: string, ActionId: string) => {
     const TaskPernr = numberOf("Zeynep Arslan");

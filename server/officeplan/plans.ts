@@ -5,7 +5,7 @@ import type { PlanLock, PlanStatus, WorkingPlanType } from "../../model/officePl
 import { Employee } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
 import { approvedLeaveDays } from "../company/leaveRequests";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { mondayToFriday } from "../company/workdays";
 import type { Server } from "../runtime/action";
 import type { ServerSettings } from "../runtime/settings";
@@ -29,7 +29,7 @@ export class WeekPlan extends Entity {
   Days: readonly DayChoice[] = [];
   /** The plan that stood when this one was sent: it holds again if the manager rejects this one. */
   Before: readonly DayChoice[] = [];
-  Task = one(() => DemoTask);
+  Task = one(() => StoredTask);
   /** The days at the office, as bits from Monday on. */
   OfficeDays = 0;
   OfficeDaysBefore = number();
@@ -48,7 +48,7 @@ export interface Week {
   /** From Monday to Friday. */
   days: readonly PlannedDay[];
   sent?: Row<WeekPlan>;
-  task?: Row<DemoTask>;
+  task?: Row<StoredTask>;
 }
 
 export interface PlannedDay extends DayChoice {
@@ -70,7 +70,7 @@ export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn
   const { person } = planner;
   const monday = startOf("week", moment);
   const sent = db.first(WeekPlan, { Key: keyOf(person, monday) });
-  const task = db.get(DemoTask, sent?.Task);
+  const task = db.get(StoredTask, sent?.Task);
   const isRejected = !!task?.CompletedAction && task.CompletedAction !== "approve";
   const plan = (isRejected ? sent?.Before : sent?.Days) ?? [];
   const isAutomatic = !plan.length && hasAutomaticPlan(server, planner, monday);

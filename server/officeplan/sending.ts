@@ -2,7 +2,7 @@ import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { errorsBlock, type LunvikSendValidationResponse, workingPlanTypes } from "../../model/officePlan";
 import { Employee } from "../company/company";
-import { DemoTask, nextNumber } from "../company/task";
+import { nextNumber, StoredTask } from "../company/task";
 import { same } from "../company/words";
 import type { Pair } from "../runtime/action";
 import { type DayChoice, keyOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
@@ -37,7 +37,7 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   const manager = db.get(Employee, person.Manager);
   // The manager must find only the newest plan.
   if (task && !task.CompletedAction)
-    db.update(DemoTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
+    db.update(StoredTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
   const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer) : {};
   const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
@@ -55,7 +55,7 @@ function askManager(
   { Warnings }: LunvikSendValidationResponse<Pair>,
 ): Pick<Row<WeekPlan>, "Number" | "Task"> {
   const Number = nextNumber(db, WeekPlan, 9000);
-  const { id: Task } = db.insert(DemoTask, {
+  const { id: Task } = db.insert(StoredTask, {
     Source: "KaltoPlus",
     Kind: "officePlan",
     AppItemId: String(Number),

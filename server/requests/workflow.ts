@@ -1,7 +1,7 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
 import { keepPictures } from "../company/formPictures";
-import { DemoTask, nextNumber } from "../company/task";
+import { nextNumber, StoredTask } from "../company/task";
 import { type Pair, Refusal, type Session } from "../runtime/action";
 
 /** A request that was made by a form. It has the id that the form has on the phone. */
@@ -19,7 +19,7 @@ export function chiefsOf({ db }: Pick<Session, "db">, person: Row<Employee>) {
   return { first, second: db.get(Employee, first?.Manager) };
 }
 
-type Task = Pick<Row<DemoTask>, "Kind" | "Amount" | "StartDate" | "Details"> & Partial<Row<DemoTask>>;
+type Task = Pick<Row<StoredTask>, "Kind" | "Amount" | "StartDate" | "Details"> & Partial<Row<StoredTask>>;
 
 /**
  * Starts the workflow of a form, or answers why it can't start. A form that is sent again, because its answer was
@@ -37,7 +37,7 @@ export function startWorkflow(session: Session, id: string, asked: object, refus
   keepPictures(session, task.Pictures ?? []);
   const Number = nextNumber(db, FormRequest, 70_000);
   db.insert(FormRequest, { id, Number, Requester: person.id, Asked });
-  db.insert(DemoTask, {
+  db.insert(StoredTask, {
     Source: "Zelta",
     AppItemId: String(Number),
     Requester: person.id,

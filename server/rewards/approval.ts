@@ -1,7 +1,7 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
-import { DemoTask, nextNumber } from "../company/task";
+import { nextNumber, StoredTask } from "../company/task";
 import type { Db } from "../runtime/db";
 
 /** Who in human resources looks after a manager, and so approves the rewards that this manager gives. */
@@ -16,7 +16,7 @@ class InstantReward extends Entity {
   static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", { lookups: ["Number"] });
   /** Also the number of its task. */
   Number = 0;
-  Task = one(() => DemoTask);
+  Task = one(() => StoredTask);
   Receiver = one(() => Employee);
 }
 
@@ -24,9 +24,9 @@ export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | unde
   db.get(Employee, db.first(HrPartner, { Manager: manager.id })?.Partner);
 
 /** Sends a reward to its approver as a task. */
-export function askFor(db: Db, receiver: Row<Employee>, task: Partial<Row<DemoTask>>): void {
+export function askFor(db: Db, receiver: Row<Employee>, task: Partial<Row<StoredTask>>): void {
   const Number = nextNumber(db, InstantReward, 50_000);
-  const { id: Task } = db.insert(DemoTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
+  const { id: Task } = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
   db.insert(InstantReward, { Number, Task, Receiver: receiver.id });
 }
 

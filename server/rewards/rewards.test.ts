@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
 import { undelivered } from "../company/gateway";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -24,7 +24,7 @@ const reward = {
   DeliveryDate: "02.03.2026",
   ...({ ImpactType: "Global", ImpactDegree: "High", RewardLevel: "Gold" } as const),
 };
-const tasks = () => server.db.all(DemoTask).filter(({ Kind }) => Kind === "reward");
+const tasks = () => server.db.all(StoredTask).filter(({ Kind }) => Kind === "reward");
 
 test("a reward sent again from the same form is one task of the approver; without an approver there is none", async () => {
   expect(await zeynep.rewards.viewModel()).toMatchObject({ ButtonVisibility: true, HRFullName: "Esra Korkmaz" });

@@ -1,6 +1,6 @@
 import type { TaskSystem } from "../../model/tasks";
 import type { Company } from "../company/demoCompany";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { systems } from "../company/taskSystems";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -21,7 +21,7 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
         const isPast = place >= requests.length;
         const sentBefore = isPast ? 20 + place * 4 : (number * 7) % 12;
         const isRejected = isPast && number % 4 === 0;
-        db.insert(DemoTask, {
+        db.insert(StoredTask, {
           ...request,
           Source: Source as TaskSystem,
           AppItemId: String(number),

@@ -10,7 +10,7 @@ import type {
 import { Employee, employeeOf, jobOf } from "../company/company";
 import { FormPicture } from "../company/formPictures";
 import { makePdf } from "../company/pdf";
-import { DemoTask, kindOf, outcomes, rowOf } from "../company/task";
+import { kindOf, outcomes, rowOf, StoredTask } from "../company/task";
 import { systems } from "../company/taskSystems";
 import type { Action, Asked, KindOfRequest } from "../company/taskSystems/system";
 import { same } from "../company/words";
@@ -21,7 +21,7 @@ import { kindOf as kindOfFile } from "../runtime/files";
 type Input = { Key: string; Value: string; Checkbox: boolean };
 
 /** All that the task's page shows. It has no actions for users who may not decide, or once it is decided. */
-export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: boolean): TaskData {
+export function describeTask(session: Session, task: Row<StoredTask>, mayDecide: boolean): TaskData {
   const { say } = session;
   const person = session.db.get(Employee, task.Requester);
   const kind = kindOf(task);
@@ -60,7 +60,7 @@ export function describeTask(session: Session, task: Row<DemoTask>, mayDecide: b
 }
 
 /** Several tasks that are decided together: what each of them is, their documents, and the actions that all offer. */
-export function describeTasks(session: Session, tasks: readonly Row<DemoTask>[], mayDecide: boolean): TaskData {
+export function describeTasks(session: Session, tasks: readonly Row<StoredTask>[], mayDecide: boolean): TaskData {
   const { say } = session;
   const [first, ...others] = tasks.map((task) => describeTask(session, task, mayDecide));
   const isOfAll = ({ ActionId }: TaskActionListItem) =>
@@ -84,10 +84,10 @@ export function describeTasks(session: Session, tasks: readonly Row<DemoTask>[],
 }
 
 /** With the task's number, since tasks that are decided together have equal titles and documents. */
-const numbered = (text = "", { AppItemId }: Row<DemoTask>) => `${text} (${AppItemId})`;
+const numbered = (text = "", { AppItemId }: Row<StoredTask>) => `${text} (${AppItemId})`;
 
 /** A document by its id, if it belongs to the task. */
-export function documentOf(session: Session, task: Row<DemoTask>, id: string): TaskDocumentData | undefined {
+export function documentOf(session: Session, task: Row<StoredTask>, id: string): TaskDocumentData | undefined {
   const { say } = session;
   if (task.Pictures.includes(id)) return pictureOf(session.db, id);
   const { documents = [], title, amount, reason } = kindOf(task);
@@ -112,12 +112,12 @@ function pictureOf(db: Db, id: string): TaskDocumentData | undefined {
 /** Carries out an action on all of these tasks. If one can't be decided so, none is, and the answer says why. */
 export function completeTasks(
   session: Session,
-  tasks: readonly Row<DemoTask>[],
+  tasks: readonly Row<StoredTask>[],
   id: string,
   inputs: readonly Input[],
 ): Pair | undefined {
   const decision = { CompletedOn: session.now(), CompletedBy: employeeOf(session).id };
-  const decisions: Partial<Row<DemoTask>>[] = [];
+  const decisions: Partial<Row<StoredTask>>[] = [];
   for (const task of tasks) {
     const { outcome, entered } = read(session, task, id, inputs);
     const missing = entered.find(({ needed, value }) => !value && (needed === true || (needed && needed === outcome)));
@@ -134,17 +134,17 @@ export function completeTasks(
     decisions.push({ ...decision, CompletedAction: outcome, Entered });
   }
   session.db.transaction(() =>
-    tasks.forEach(({ id }, place) => passOn(session, session.db.update(DemoTask, id, decisions[place] ?? {}))),
+    tasks.forEach(({ id }, place) => passOn(session, session.db.update(StoredTask, id, decisions[place] ?? {}))),
   );
 }
 
 /** Gives an approved task to its second approver, if it has one, with all that the first has entered. */
-function passOn(session: Session, decided: Row<DemoTask>): void {
+function passOn(session: Session, decided: Row<StoredTask>): void {
   const { id, SecondApprover, CompletedOn, CompletedBy, CompletedAction, Entered, ...asked } = decided;
   if (!SecondApprover || CompletedAction !== "approve") return;
   const name = session.db.get(Employee, CompletedBy)?.FullName ?? "";
-  session.db.update(DemoTask, id, { IsPassedOn: true });
-  session.db.insert(DemoTask, {
+  session.db.update(StoredTask, id, { IsPassedOn: true });
+  session.db.insert(StoredTask, {
     ...asked,
     Approver: SecondApprover,
     Details: [...asked.Details, [firstApproval, same(`${name}, ${dayText(CompletedOn)}`)], ...Entered],
@@ -154,11 +154,11 @@ function passOn(session: Session, decided: Row<DemoTask>): void {
 const firstApproval: Pair = ["İlk onay", "First approval"];
 
 /** Whether the user has made this very decision before: a phone that got no answer sends it again. */
-export const isRepeated = (session: Session, task: Row<DemoTask>, action: string, inputs: readonly Input[]) =>
+export const isRepeated = (session: Session, task: Row<StoredTask>, action: string, inputs: readonly Input[]) =>
   task.CompletedBy === employeeOf(session).id && task.CompletedAction === read(session, task, action, inputs).outcome;
 
 /** What was entered, and the outcome: the action has one itself, or a choice in its form decides. */
-function read(session: Session, task: Row<DemoTask>, id: string, inputs: readonly Input[]) {
+function read(session: Session, task: Row<StoredTask>, id: string, inputs: readonly Input[]) {
   const { actions } = kindOf(task);
   const action = Object.hasOwn(actions, id) ? actions[id] : undefined;
   const entered = Object.entries(action?.asks ?? {}).map(([key, asked]) => {
@@ -182,8 +182,8 @@ const choiceOf = (choices: Asked["choices"], chosen: string | undefined) =>
   choices?.find(({ text }) => chosen && text.includes(chosen));
 
 /** What has become of tasks that were decided together. */
-export function outcomeOf(session: Session, [task]: readonly Row<DemoTask>[]): TaskOutcome {
-  const { CompletedAction = "" } = session.db.get(DemoTask, task?.id) ?? {};
+export function outcomeOf(session: Session, [task]: readonly Row<StoredTask>[]): TaskOutcome {
+  const { CompletedAction = "" } = session.db.get(StoredTask, task?.id) ?? {};
   return {
     Status: CompletedAction && session.say(outcomes[CompletedAction]),
     IsRejected: CompletedAction === "reject",
@@ -214,7 +214,7 @@ function actionsOf(session: Session, { actions }: KindOfRequest): TaskActionList
   }));
 }
 
-function documentsOf(session: Session, task: Row<DemoTask>) {
+function documentsOf(session: Session, task: Row<StoredTask>) {
   const { documents = [], papers = [] } = kindOf(task);
   const { say } = session;
   return [
@@ -224,7 +224,7 @@ function documentsOf(session: Session, task: Row<DemoTask>) {
   ];
 }
 
-const documentId = ({ AppItemId }: Row<DemoTask>, place: number) => `${AppItemId}-${place + 1}`;
+const documentId = ({ AppItemId }: Row<StoredTask>, place: number) => `${AppItemId}-${place + 1}`;
 
 const header = (say: (text: Pair) => string) => ({
   _Type: "Header",

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { taskSystems } from "../../model/tasks";
 import { Employee } from "../company/company";
 import { Delegation } from "../company/delegation";
-import { DemoTask } from "../company/task";
+import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -20,7 +20,7 @@ const everything = {
 function request(name: string) {
   const [employee] = server.db.sql<{ id: string; EmployeeNumber: string }>`
     SELECT id, EmployeeNumber FROM ${Employee} WHERE FullName = ${name}`;
-  const task = server.db.all(DemoTask, { Requester: employee?.id }).find(({ CompletedOn }) => !CompletedOn);
+  const task = server.db.all(StoredTask, { Requester: employee?.id }).find(({ CompletedOn }) => !CompletedOn);
   return { number: employee?.EmployeeNumber ?? "", AppItemId: task?.AppItemId ?? "" };
 }
 
@@ -83,7 +83,7 @@ test("a list is narrowed to days of the company, wherever the phone is", async (
     ["last", 23, 59],
     ["after", 24, 0],
   ] as const)
-    server.db.insert(DemoTask, {
+    server.db.insert(StoredTask, {
       AppItemId,
       Approver,
       Requester: Approver,
@@ -137,7 +137,7 @@ test("a decision is taken once; who repeats their own learns that it is done, al
     await decide(zeynep, "approve"),
     await decide(kemal, "reject"),
   ]).toEqual(["Lütfen doldurunuz: Ret nedeni", "done", "done", "late", "late"]);
-  expect(server.db.first(DemoTask, { AppItemId })).toMatchObject({
+  expect(server.db.first(StoredTask, { AppItemId })).toMatchObject({
     CompletedAction: "reject",
     Entered: [
       [
@@ -154,9 +154,9 @@ test("tasks that are signed alike are decided together, all or none", async () =
   const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
   const kinds = ["contract", "contract", "contract", "resolution", ...Array<string>(8).fill("contract")];
   const tasks = kinds.map((Kind, place) =>
-    server.db.insert(DemoTask, { Source: "Tolvik", Kind, AppItemId: `b${place}`, Approver, Requester: Approver }),
+    server.db.insert(StoredTask, { Source: "Tolvik", Kind, AppItemId: `b${place}`, Approver, Requester: Approver }),
   );
-  const isDone = () => tasks.slice(0, 4).map(({ id }) => server.db.get(DemoTask, id)?.CompletedAction);
+  const isDone = () => tasks.slice(0, 4).map(({ id }) => server.db.get(StoredTask, id)?.CompletedAction);
   const named = (AppItemId: string) => ({ source: "Tolvik", AppItemId, TaskPernr }) as const;
   const approve = (ids: string) => kemal.tasks.complete({ ...named(ids), ActionId: "approve", Inputs: [] });
 
@@ -187,7 +187,7 @@ test("where a choice in the form decides, the server asks for what that choice n
   const { number: TaskPernr } = request("Kemal Aksoy");
   const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
   const AppItemId = "choice";
-  server.db.insert(DemoTask, { Source: "Marven", Kind: "investment", AppItemId, Approver, Requester: Approver });
+  server.db.insert(StoredTask, { Source: "Marven", Kind: "investment", AppItemId, Approver, Requester: Approver });
   const decide = async (decision: string, comment: string) => {
     const values = { decision, comment, contact: TaskPernr, rules: "" };
     const Inputs = Object.entries(values).map(([Key, Value]) => ({ Key, Value, RootValue: "", Checkbox: true }));

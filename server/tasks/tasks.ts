@@ -13,7 +13,7 @@ import {
 } from "../../model/tasks";
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
-import { DemoTask, kindOf, rowOf } from "../company/task";
+import { kindOf, rowOf, StoredTask } from "../company/task";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { completeTasks, describeTask, describeTasks, documentOf, isRepeated, outcomeOf } from "./taskSystem";
 
@@ -49,13 +49,13 @@ export const tasks = {
       const end = query.EndDate && startOf("day", query.EndDate, 1);
       const wanted = latin(query.Search.trim());
       const found = session.db
-        .all(DemoTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
+        .all(StoredTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
         .filter((task) => !!task.CompletedOn === query.SearchHistory)
         .filter((task) => (query.ViewingMyTasks ? !isOwn(session, task) : !task.IsPassedOn))
         .filter(({ SentOn }) => SentOn && !(query.StartDate && SentOn < query.StartDate) && !(end && SentOn >= end))
         .sort((a, b) => Number(a.SentOn) - Number(b.SentOn));
       if (query.SortOrder === "Descending") found.reverse();
-      const shown = (task: Row<DemoTask>) => rowOf(session, task, !query.ViewingMyTasks);
+      const shown = (task: Row<StoredTask>) => rowOf(session, task, !query.ViewingMyTasks);
       const named = wanted
         ? found.filter((task) => shown(task).Texts.some((line) => latin(line).includes(wanted)))
         : found;
@@ -142,13 +142,13 @@ export const tasks = {
 function find(
   session: Session,
   { source: Source, AppItemId, TaskPernr }: v.InferOutput<v.ObjectSchema<typeof task, undefined>>,
-): [Row<DemoTask>, ...Row<DemoTask>[]] {
+): [Row<StoredTask>, ...Row<StoredTask>[]] {
   const { id } = requirePerson(session, TaskPernr);
   const [first, ...others] = [...new Set(AppItemId.split(","))].map((AppItemId) => {
     const named = { Source, AppItemId };
     const found =
-      session.db.first(DemoTask, { Approver: id, ...named }) ??
-      session.db.first(DemoTask, { Requester: id, IsPassedOn: false, ...named });
+      session.db.first(StoredTask, { Approver: id, ...named }) ??
+      session.db.first(StoredTask, { Requester: id, IsPassedOn: false, ...named });
     if (!found) throw new Refusal("forbidden");
     return found;
   });
@@ -160,11 +160,11 @@ function find(
   return [first, ...others];
 }
 
-const mayDecide = (session: Session, task: Row<DemoTask>, TaskPernr: string) =>
+const mayDecide = (session: Session, task: Row<StoredTask>, TaskPernr: string) =>
   task.Approver === requirePerson(session, TaskPernr).id && !isOwn(session, task);
 
 /** Whoever stands in for their manager must not decide what they have asked of that manager. */
-function isOwn(session: Session, { Requester, Approver }: Row<DemoTask>) {
+function isOwn(session: Session, { Requester, Approver }: Row<StoredTask>) {
   const { id } = employeeOf(session);
   return Requester === id && Approver !== id;
 }
