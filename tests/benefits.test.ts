@@ -68,6 +68,14 @@ test("the staff of both sites find somebody by name, and take a typed code", asy
   await phone.seesNo("Mehmet Kaya");
   await phone.tap("Ayşe Demir");
   await phone.sees("Kupon tipi: Erzak kolisi");
+  const coupons = server.db.all(AccountEmployeeBenefit, { Past: false });
+  const setPast = (Past: boolean) => coupons.map(({ id }) => server.db.update(AccountEmployeeBenefit, id, { Past }));
+  // Somebody else has handed it over meanwhile.
+  setPast(true);
+  await phone.tap("Teslim et");
+  await phone.sees("Kupon bulunamadı.");
+  await phone.tap("Ok");
+  setPast(false);
   await phone.tap("Teslim et");
   await phone.sees("Delivered!");
   await phone.tap("Ok");

@@ -34,7 +34,7 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Continue");
   await phone.tap("Add Expense");
   await enter(phone, "1", "110");
-  await phone.sees("110.00 TL");
+  await phone.page.getByText(/^Total Amount\s*110\.00 TL$/).waitFor();
   await phone.tap("Add Expense");
   await enter(phone, "2", "220");
   await phone.sees("330.00 TL");
