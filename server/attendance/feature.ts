@@ -1,7 +1,8 @@
 import type { Feature } from "../feature";
 import { seedLeave } from "./demoLeave";
+import { seedWeeklyShifts } from "./demoShifts";
 import { leave } from "./leave";
-import { seedWeeklyShifts, weeklyShifts } from "./weeklyShifts";
+import { weeklyShifts } from "./weeklyShifts";
 import { workingHours } from "./workingHours";
 
 export const feature = {

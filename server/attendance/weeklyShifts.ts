@@ -2,7 +2,6 @@ import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { weeklyShiftWorkers } from "../../model/roles";
 import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
-import type { Company } from "../company/demoCompany";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
@@ -56,12 +55,6 @@ onUpload(Response, ({ Status }) => {
   if (Status !== "Accepted" && Status !== "Denied") throw new Refusal("invalid", "no answer to a shift plan");
 });
 
-/** Mehmet has said yes to this week, and nothing yet to the next. */
-export function seedWeeklyShifts(db: Db, { users, day }: Company): void {
-  ask(db, users.mehmet.account.id, weekOf(db, day(0)), day(-7, 9), "Accepted");
-  ask(db, users.mehmet.account.id, weekOf(db, day(7)), day(0), "Pending");
-}
-
 /** The user's answer to next week's plan. Where there is none yet, they are asked from now on. */
 function nextResponse({ db, account, now }: Session): Row<Response> {
   const week = weekOf(db, startOf("week", now(), 1));
@@ -76,10 +69,15 @@ function awaitAnswer(session: Session): Row<Response> {
   return response.Status === "Deactive" ? session.db.update(Response, response.id, { Status: "Pending" }) : response;
 }
 
-const ask = (db: Db, account: string, week: Row<Week>, RequestDate: Date, Status: FendroWorkPlanStatus = "Deactive") =>
-  db.insert(Response, { Response_Account: account, Response_Week: week.id, RequestDate, Status }, account);
+export const ask = (
+  db: Db,
+  account: string,
+  week: Row<Week>,
+  RequestDate: Date,
+  Status: FendroWorkPlanStatus = "Deactive",
+) => db.insert(Response, { Response_Account: account, Response_Week: week.id, RequestDate, Status }, account);
 
-function weekOf(db: Db, day: Date): Row<Week> {
+export function weekOf(db: Db, day: Date): Row<Week> {
   const BeginDate = noonOf(startOf("week", day));
   return db.first(Week, { BeginDate }) ?? db.insert(Week, { BeginDate }, everyone);
 }

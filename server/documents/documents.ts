@@ -5,7 +5,7 @@ import { documentCodes } from "../company/codes";
 import { type Employee, employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { action, type Pair, type Session } from "../runtime/action";
-import { bonusLettersOf, payrollOf, salaryLettersOf } from "./payroll";
+import { bonusLettersOf, payrollOf, salaryLettersOf } from "./demoPayroll";
 import { payslipPdf } from "./payslipPdf";
 import { performance, performancePeriods } from "./performance";
 import { workLetter } from "./workLetter";

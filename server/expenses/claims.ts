@@ -2,11 +2,10 @@ import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
-import type { Company } from "../company/demoCompany";
 import { StoredTask } from "../company/task";
 import { liras, same } from "../company/words";
 import type { Db } from "../runtime/db";
-import { budgets } from "./offers";
+import { budgets } from "./demoOffers";
 
 /** A request as it was sent, to recognise it if it comes twice. Whether it was approved stands in its task. */
 export class ExpenseRequest extends Entity {
@@ -96,14 +95,4 @@ export function budgetOf(db: Db, budget: string) {
   const [spent, OnayBekleyen] = [before * 100 + sum("approve"), sum("")];
   const Kullanilabilir = (Butce * 100 - spent - OnayBekleyen) / 100;
   return { Butce, FiiliButce: spent / 100, OnayBekleyen: OnayBekleyen / 100, Kullanilabilir };
-}
-
-/** Ayşe has been paid for a taxi ride: whoever claims receipt A 1001 of this firm again is refused. */
-export function seedExpenses(db: Db, { users: { ayse }, day }: Company): void {
-  const ride = { name: "Taksi ve toplu taşıma", reason: "Havaalanı", firm: "Yıldız Taksi", serial: "A", order: "1001" };
-  const Approver = ayse.employee.Manager;
-  const decided = { CompletedOn: day(-38), CompletedAction: "approve", CompletedBy: Approver } as const;
-  const line = { ...ride, budget: "1000 1010 TAX", amount: "240", vat: "0,20", includesVat: true };
-  claim(db, ayse.employee, [line], "1", { Approver, SentOn: day(-40), StartDate: day(-41), ...decided });
-  db.insert(ExpenseRequest, { Requester: ayse.employee.id });
 }

@@ -6,7 +6,7 @@ import { claimants } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
 import { action, type Pair, Refusal, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
-import { centerOf, codeOf, general, type Item, lineItems, rates } from "./offers";
+import { centerOf, codeOf, general, type Item, lineItems, rates } from "./demoOffers";
 
 const done = { Statu: true, Message: "" };
 

@@ -1,5 +1,5 @@
 import type { Feature } from "../feature";
-import { seedExpenses } from "./claims";
+import { seedExpenses } from "./demoExpenses";
 import { expenses } from "./expenses";
 
 export const feature = { actions: { expenses }, demoData: [seedExpenses] } satisfies Feature;

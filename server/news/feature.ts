@@ -1,7 +1,8 @@
 import type { Feature } from "../feature";
-import { jobs, seedJobs } from "./jobs";
+import { seedJobs } from "./demoJobs";
+import { seedNews } from "./demoNews";
+import { jobs } from "./jobs";
 import { news } from "./news";
-import { seedNews } from "./newsStories";
 
 export const feature = {
   actions: { jobs, news },

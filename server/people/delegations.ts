@@ -3,9 +3,7 @@ import type { Row } from "../../model/entity";
 import { delegators } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
 import { Delegation } from "../company/delegation";
-import type { Company } from "../company/demoCompany";
 import { action, day, id, Refusal, type Session, text } from "../runtime/action";
-import type { Db } from "../runtime/db";
 
 export const delegations = {
   /** The delegations that the user has given or received and that are not over. */
@@ -77,11 +75,4 @@ function forPhone({ db, say }: Session, delegation: Row<Delegation>) {
     EndDate: EndDate && noonOf(EndDate),
     DeputationCreateDate: CreatedOn,
   };
-}
-
-/** The operations director is away for two weeks; the product manager stands in for him. */
-export function seedDelegations(db: Db, { users, day }: Company): void {
-  const { kemal, zeynep } = users;
-  const people = { Giver: kemal.employee.id, Receiver: zeynep.employee.id };
-  db.insert(Delegation, { ...people, StartDate: day(-3), EndDate: day(11), CreatedOn: day(-4, 16) });
 }

@@ -1,9 +1,10 @@
 import type { Feature } from "../feature";
-import { delegations, seedDelegations } from "./delegations";
+import { delegations } from "./delegations";
+import { seedDelegations, seedPeople } from "./demoPeople";
+import { seedSites } from "./demoSites";
 import { emergency } from "./emergency";
 import "./feedback";
-import { people, seedPeople } from "./people";
-import { seedSites } from "./sites";
+import { people } from "./people";
 
 export const feature = {
   actions: { delegations, emergency, people },

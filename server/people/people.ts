@@ -2,7 +2,6 @@ import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import type { Employee as Entry } from "../../model/people";
 import { Employee, employeeOf, jobOf, peopleNamed, profileOf, teamOf } from "../company/company";
-import type { Company } from "../company/demoCompany";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { refreshSites } from "./sites";
@@ -58,16 +57,8 @@ export const people = {
   }),
 };
 
-export function seedPeople(db: Db, { users }: Company): void {
-  for (const { account, profile, employee } of Object.values(users)) {
-    addPicture(db, profile);
-    const Balance = employee.BlueCollar ? 1850 : 1250.5;
-    db.insert(ShopAccount, { Balance, ShopAccount_Account: account.id });
-  }
-}
-
 /** What somebody may spend in the Fendro Shop, in Turkish lira. */
-class ShopAccount extends Entity {
+export class ShopAccount extends Entity {
   static stored = stored<ShopAccount>("Kalto_Company.ShopAccount", "server");
   Balance = 0;
   ShopAccount_Account = one(() => Account);
@@ -83,7 +74,7 @@ const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({
   Campst: person.Site,
 });
 
-function addPicture(db: Db, { id, Profile_Account }: Row<Profile>): Row<ProfilePicture> {
+export function addPicture(db: Db, { id, Profile_Account }: Row<Profile>): Row<ProfilePicture> {
   const picture = db.insert(ProfilePicture, {}, Profile_Account);
   db.update(Profile, id, { Profile_ProfilePicture: picture.id });
   return picture;

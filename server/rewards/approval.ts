@@ -1,11 +1,10 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Employee } from "../company/company";
-import type { Company } from "../company/demoCompany";
 import { nextNumber, StoredTask } from "../company/task";
 import type { Db } from "../runtime/db";
 
 /** Who in human resources looks after a manager, and so approves the rewards that this manager gives. */
-class HrPartner extends Entity {
+export class HrPartner extends Entity {
   static stored = stored<HrPartner>("Kalto_GrivoInstantReward.HrPartner", "server");
   Manager = one(() => Employee);
   Partner = one(() => Employee);
@@ -28,9 +27,4 @@ export function askFor(db: Db, receiver: Row<Employee>, task: Partial<Row<Stored
   const Number = nextNumber(db, InstantReward, 50_000);
   const { id: Task } = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
   db.insert(InstantReward, { Number, Task, Receiver: receiver.id });
-}
-
-/** Esra looks after Zeynep. Hasan has nobody yet. */
-export function seedPartners(db: Db, { users: { zeynep, esra } }: Company): void {
-  db.insert(HrPartner, { Manager: zeynep.employee.id, Partner: esra.employee.id });
 }

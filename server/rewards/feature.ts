@@ -1,5 +1,5 @@
 import type { Feature } from "../feature";
-import { seedPartners } from "./approval";
+import { seedPartners } from "./demoPartners";
 import { rewards } from "./rewards";
 
 export const feature = { actions: { rewards }, demoData: [seedPartners] } satisfies Feature;

@@ -5,8 +5,8 @@ import { seedNewsMessage } from "../company/demoMessages";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import film from "./assemblyLine.mp4?inline";
+import { pictures } from "./demoPictures";
 import { CampaignLike } from "./news";
-import { pictures } from "./newsPictures";
 
 /** What the demo company's newsroom has published, newest first. */
 export function seedNews(db: Db, company: Company): void {
