@@ -18,6 +18,9 @@ export class TasksBadgeCountData extends Entity {
   LastRefreshedOn = date();
 }
 
+/** So many tasks come at a time. The app tells by it which page is next, and whether there is one. */
+export const tasksPerPage = 20;
+
 /** A task as a list shows it. */
 export interface Task {
   id: string;

@@ -1,3 +1,4 @@
+import { vehicleNeeds } from "../../model/expenses";
 import { change } from "../runtime/objects";
 import { leavePages } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -56,7 +57,7 @@ export const choices = {
     label: ["Harcama Türü", "Expense Type"],
     prompt: ["Harcama türü seçiniz.", "Select expense type."],
     among: (view) => detail(view)?.HarcamaTuruList,
-    sets: ({ HarcamaTuruTypeValue }) => ({ ExpenseTypeVisibility: HarcamaTuruTypeValue !== "0" }),
+    sets: ({ HarcamaTuruTypeValue }) => ({ ExpenseTypeVisibility: HarcamaTuruTypeValue !== vehicleNeeds.none }),
   },
   PlakaObject: {
     page: "Form2_SelectLicensePlate",

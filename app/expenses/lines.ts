@@ -1,4 +1,5 @@
 import { attributesOf } from "../../model/entity";
+import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
 import { formatDate } from "../runtime/format";
 import { fail, warn, withProgress } from "../runtime/messages";
@@ -54,7 +55,7 @@ function SUB_ExpenseValidationPage3Mobile(view: ExpenseEntryViewModel) {
   const needed = ["BelgeTuruObject", "DocumentDate", "SerialNumber", "OrderNumber", "HarcamaTuruObject"] as const;
   const others = ["TutarTipObject", "KDVOran", "Amount", "Description", "Firm"] as const;
   const vehicleField = view.isRent ? ("RentTime" as const) : ("PlakaObject" as const);
-  const vehicle = view.HarcamaTuruObject?.HarcamaTuruTypeValue === "1" ? [vehicleField] : [];
+  const vehicle = view.HarcamaTuruObject?.HarcamaTuruTypeValue === vehicleNeeds.needed ? [vehicleField] : [];
   const isSet = (at: keyof ExpenseEntryViewModel) => (at === "RentTime" ? view[at] !== undefined : !!view[at]);
   return [...needed, ...others, ...vehicle].filter((at) => !isSet(at));
 }
@@ -199,7 +200,7 @@ function savedValues(view: ExpenseEntryViewModel): ExpenseEntryExpenseModel {
 const taxed = ({ Amount, AmountType, KDV }: ExpenseEntryExpenseModel): TaxedAmount => ({
   amount: Amount,
   vat: KDV,
-  includesVat: AmountType === "1",
+  includesVat: AmountType === amountTypes.withVat,
 });
 
 const codeOf = (item: Item | undefined) => item?.Value ?? item?.Text ?? "";

@@ -1,4 +1,5 @@
 import { date, Entity, number } from "../../model/entity";
+import type { VehicleNeed } from "../../model/expenses";
 import type { Decimal } from "../../model/money";
 import type { Answer } from "../runtime/server";
 
@@ -6,8 +7,8 @@ import type { Answer } from "../runtime/server";
 export interface Item {
   Text: string;
   Value?: string;
-  /** Of an expense type: "0" has nothing to do with vehicles, "1" needs one. */
-  HarcamaTuruTypeValue?: string;
+  /** Only an expense type has it. */
+  HarcamaTuruTypeValue?: VehicleNeed;
 }
 
 export type Budget = Answer<"expenses", "budget"> & { ExpenseType: string };

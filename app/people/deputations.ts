@@ -2,6 +2,7 @@ import { dayText, startOf } from "../../model/dates";
 import { date, Entity } from "../../model/entity";
 import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
+import { refusalText } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
 import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
@@ -74,8 +75,8 @@ export async function ACT_DeputationSendMobile({ id, StartDate, EndDate, Receive
   if (EndDate < StartDate)
     return tell(["Bitiş tarihi başlangıç tarihinden önce olamaz.", "End date cant be earlier than start day."]);
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
-  const refusal = refusals[await server.delegations.give({ id, ReceiverPerNo, ...days })];
-  if (refusal) return tell(refusal);
+  const refusal = await server.delegations.give({ id, ReceiverPerNo, ...days });
+  if (refusal) return tell(refusalText(refusals, refusal));
   await NAV_Deputation_Mobile();
 }
 
@@ -103,7 +104,7 @@ function periodOf({ StartDate, EndDate }: Pick<Deputation, "StartDate" | "EndDat
 const tell = async (text: Wording): Promise<void> => void (await warn(text));
 
 const noPerson: Wording = ["Lütfen kişi seçiniz.", "Please select a person."];
-const refusals: Record<string, Wording | undefined> = {
+const refusals: Record<Exclude<Answer<"delegations", "give">, "">, Wording> = {
   1: noPerson,
   2: noPerson,
   3: [

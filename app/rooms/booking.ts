@@ -1,4 +1,5 @@
 import { type BookingRefusal, clashes } from "../../model/meetings";
+import { refusalText } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
 import { fail, inform } from "../runtime/messages";
 import { refresh, sortBy } from "../runtime/objects";
@@ -41,7 +42,7 @@ export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingM
   if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: "Kalto_Meeting" });
   // The list of free rooms is out of date.
   refresh(meeting);
-  await fail(refusals[refusal]);
+  await fail(refusalText(refusals, refusal));
 }
 
 const refusals: Record<BookingRefusal, Wording> = {

@@ -2,7 +2,7 @@ import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
 import { fail } from "./messages";
-import { ServerError } from "./server";
+import { type FailureCode, ServerError } from "./server";
 import { hasRole } from "./session";
 import * as system from "./systemTexts";
 import type { Wording } from "./texts";
@@ -65,11 +65,15 @@ class Told extends Error {
   }
 }
 
+/** What a feature says to a refusal. An app that is older than the server may not know it: then that something went wrong. */
+export const refusalText = <Code extends string>(texts: Readonly<Record<Code, Wording>>, code: Code): Wording =>
+  texts[code] ?? failureText(undefined);
+
 export function failureText(error: unknown): Wording {
   if (error instanceof Told) return error.text;
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
-  const code = error instanceof ServerError ? error.code : navigator.onLine ? "" : "offline";
+  const code = error instanceof ServerError ? error.code : navigator.onLine ? "failed" : "offline";
   return texts[code] ?? (feedback.isInReach() ? system.unexpectedError : tryLater);
 }
 
@@ -81,7 +85,7 @@ const tryLater: Wording = [
   "Something unexpected went wrong. Please try again later.",
 ];
 
-const texts: Record<string, Wording> = {
+const texts: Partial<Record<FailureCode, Wording>> = {
   offline: system.connectionError,
   wait: system.triedTooOften,
   forbidden: system.noPermission,

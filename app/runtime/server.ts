@@ -1,6 +1,6 @@
 import { fromJson, toJson } from "../../model/json";
 import type { Api } from "../../server/feature";
-import type { Action } from "../../server/runtime/action";
+import type { Action, RefusalCode } from "../../server/runtime/action";
 import type { Sent } from "../../server/runtime/db";
 import { receive } from "./objects";
 import { rowsOf } from "./store";
@@ -30,13 +30,16 @@ export type Answer<Feature extends keyof Server, Name extends keyof Server[Featu
   ? Output
   : never;
 
-/** A refusal by the server with its short code; "offline" when it could not be reached. */
+/** Why a call failed: "offline" when the server could not be reached, "refused" when the user knows it from the synchronisation. */
+export type FailureCode = RefusalCode | "offline" | "refused";
+
+/** A refusal by the server, or that it could not be reached. */
 export class ServerError extends Error {
   /** Whether the phone keeps what could not be sent, and sends it later. */
   isWaiting = false;
 
   constructor(
-    readonly code: string,
+    readonly code: FailureCode,
     /** The answer's HTTP status; 0 when there was none. */
     readonly status = 0,
   ) {
@@ -55,10 +58,10 @@ export const connection = {
    * Whether the app ends with such a refusal, whatever was asked: then the user is being told, and no flow goes on
    * that would tell it as a failure of its own.
    */
-  endsWith: (_code: string): boolean => false,
+  endsWith: (_code: FailureCode): boolean => false,
 };
 
-async function refusal(code: string, status?: number): Promise<ServerError> {
+async function refusal(code: FailureCode, status?: number): Promise<ServerError> {
   if (connection.endsWith(code)) await new Promise(() => {});
   return new ServerError(code, status);
 }

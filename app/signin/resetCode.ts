@@ -1,4 +1,5 @@
 import { date, Entity } from "../../model/entity";
+import { refusalText } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
 
@@ -21,7 +22,7 @@ export async function withResetCode(view: ResetCodeRequest, goOn: () => Promise<
     // The next try finds an empty pad, also after a lost connection.
     view.ResetCode = "";
   }
-  if (answer !== "valid") await inform(refusals[answer]);
+  if (answer !== "valid") await inform(refusalText(refusals, answer));
 }
 
 const refusals = {

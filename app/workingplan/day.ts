@@ -1,8 +1,9 @@
 import { noRecord, type WorkingPlanSaveErrorType } from "../../model/workingPlan";
+import { refusalText } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
-import { ServerError, server } from "../runtime/server";
+import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import {
@@ -66,13 +67,10 @@ export async function ACT_WorkingPlanNewEditSave(
     show(view, answer.Week);
     return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"]);
   }
-  const refusal = refusals[answer.ErrorType];
-  // A newer server may have reasons that this app doesn't know.
-  if (!refusal) throw new ServerError("failed");
-  await warn(refusal);
+  await warn(refusalText(refusals, answer.ErrorType));
 }
 
-const refusals: Partial<Record<WorkingPlanSaveErrorType, Wording>> = {
+const refusals: Record<WorkingPlanSaveErrorType, Wording> = {
   AllDay: ["Lütfen lokasyon ekleyiniz.", "Please add location."],
   RemoteWorking: ["Uzaktan çalışma 3 günden fazla olamaz.", 'You cannot select "Remote Working" more than 3.'],
   HourBetweenError: ["Bitiş saati başlangıç saatinden küçük olamaz.", "End time cannot be lower than start time."],

@@ -1,3 +1,4 @@
+import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { firms } from "../company/company";
 
 /** Something to choose. Where it has no code (`Value`), its text is the code. */
@@ -17,7 +18,7 @@ export const general = {
   FaturaSirketleri: items(firms),
   ParaBirimiList: items({ TRY: "TL", USD: "USD", EUR: "EUR" }),
   KDVOranList: texts("0", "0,01", "0,10", "0,20"),
-  TutarTip: items({ 1: "KDV dahil", 2: "KDV hariç" }),
+  TutarTip: items({ [amountTypes.withVat]: "KDV dahil", [amountTypes.withoutVat]: "KDV hariç" }),
 };
 
 /** What one unit of a currency costs in liras. */
@@ -48,15 +49,14 @@ const centers = {
 export const centerOf = (company: string) =>
   Object.hasOwn(centers, company) ? centers[company as unknown as keyof typeof centers] : undefined;
 
-/** `HarcamaTuruTypeValue` says whether an expense needs a vehicle ("1"), may have one ("2") or has none ("0"). */
 export const lineItems = {
   BelgeTuruList: items({ F: "Fatura", S: "Fiş", M: "Serbest meslek makbuzu" }),
   HarcamaTuruList: [
-    { Value: "TAX", Text: "Taksi ve toplu taşıma", HarcamaTuruTypeValue: "0" },
-    { Value: "FOD", Text: "Yemek", HarcamaTuruTypeValue: "0" },
-    { Value: "HTL", Text: "Konaklama", HarcamaTuruTypeValue: "0" },
-    { Value: "GAS", Text: "Akaryakıt", HarcamaTuruTypeValue: "1" },
-    { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: "2" },
+    { Value: "TAX", Text: "Taksi ve toplu taşıma", HarcamaTuruTypeValue: vehicleNeeds.none },
+    { Value: "FOD", Text: "Yemek", HarcamaTuruTypeValue: vehicleNeeds.none },
+    { Value: "HTL", Text: "Konaklama", HarcamaTuruTypeValue: vehicleNeeds.none },
+    { Value: "GAS", Text: "Akaryakıt", HarcamaTuruTypeValue: vehicleNeeds.needed },
+    { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: vehicleNeeds.possible },
   ],
 };
 

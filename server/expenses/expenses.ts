@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { parseDate, startOf } from "../../model/dates";
+import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
 import { claimants } from "../../model/roles";
@@ -86,7 +87,7 @@ export const expenses = {
         if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
         const type = choose(lineItems.HarcamaTuruList, sent.HarcamaTuru);
         const hasVehicle = sent.PlakaBilgisi || sent.KiralikAracGunSuresi;
-        if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === "1" && !hasVehicle))
+        if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === vehicleNeeds.needed && !hasVehicle))
           throw new Refusal("invalid", "an incomplete receipt");
         return {
           firm: sent.AlindigiFirma,
@@ -97,7 +98,7 @@ export const expenses = {
           name: type.Text,
           budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
           vat: choose(general.KDVOranList, sent.KDVOran).Text,
-          includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === "1",
+          includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === amountTypes.withVat,
         };
       });
       const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));

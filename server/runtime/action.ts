@@ -57,10 +57,24 @@ export const stars = v.optional(v.pipe(v.number(), v.integer(), v.minValue(1), v
 
 type Strict<Fields extends v.ObjectEntries> = v.StrictObjectSchema<Fields, undefined>;
 
-/** Refuses a request. The phone learns the short code: "forbidden", "invalid", "expired", "outdated" or a feature's own. */
+/** Why a request was refused, as the phone learns it. */
+export type RefusalCode =
+  | "closed"
+  | "expired"
+  | "failed"
+  | "forbidden"
+  | "invalid"
+  | "missing"
+  | "outdated"
+  | "tooLarge"
+  | "unknown"
+  | "wait"
+  | "wrong";
+
+/** Refuses a request. */
 export class Refusal extends Error {
   constructor(
-    readonly code: string,
+    readonly code: RefusalCode,
     /** For the server's log. */
     detail?: string,
   ) {

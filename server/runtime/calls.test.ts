@@ -32,7 +32,7 @@ const probe = {
   }),
   fails: action({}, (_, session) => {
     write(session);
-    throw new Refusal("E001");
+    throw new Refusal("closed");
   }),
 };
 
@@ -66,7 +66,7 @@ test("a call that a browser repeats is carried out once and gets the first answe
 
 test("an action that fails leaves nothing written", async () => {
   const before = notes();
-  expect([await call(ayse, "fails", newKey()), notes()]).toEqual(["E001", before]);
+  expect([await call(ayse, "fails", newKey()), notes()]).toEqual(["closed", before]);
 });
 
 test("a restart of the server keeps what was done, but no token", async () => {

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { toJson } from "../../model/json";
 import { confirmPhone } from "./accounts";
-import { type Action, Refusal, type Session } from "./action";
+import { type Action, Refusal, type RefusalCode, type Session } from "./action";
 import { findDone, noteDone } from "./done";
 import { type HeldCalls, maySendHeld } from "./held";
 
@@ -99,10 +99,10 @@ export function hold(session: Session, may: boolean): Session {
 }
 
 /** What the phone learns of an error. The rest stays in the server's log. */
-export function codeOf(error: unknown, { log }: Session, where: string): string {
+export function codeOf(error: unknown, { log }: Session, where: string): RefusalCode {
   if (!(error instanceof Refusal)) log(`${where} failed: ${error instanceof Error ? error.stack : error}`);
   else if (error.message) log(`${where} refused: ${error.code}, ${error.message}`);
   return error instanceof Refusal ? error.code : "failed";
 }
 
-const failure = (id: number, error: string) => `${toJson({ id, error })}\n`;
+const failure = (id: number, error: RefusalCode | "offline") => `${toJson({ id, error })}\n`;

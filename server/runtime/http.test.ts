@@ -23,7 +23,7 @@ const probe = {
     return had;
   }),
   refuses: action({}, () => {
-    throw new Refusal("E001");
+    throw new Refusal("closed");
   }),
   fails: action({}, () => {
     throw new Error("the secret detail");
@@ -72,7 +72,7 @@ test("a failed call travels as a code, without its details", async () => {
     [() => ayse.probe.text({ text: 1 }), "invalid"],
     [() => ayse.probe.text({ text: "", more: 1 }), "invalid"],
     [() => ayse.probe["gone" as "fast"](), "outdated"],
-    [() => ayse.probe.refuses(), "E001"],
+    [() => ayse.probe.refuses(), "closed"],
     [() => ayse.probe.fails(), "failed"],
   ];
   for (const [call, code] of cases) await expect(call()).rejects.toMatchObject({ code });

@@ -12,7 +12,7 @@ import { etag } from "hono/etag";
 import * as v from "valibot";
 import { fromJson, toJson } from "../../model/json";
 import { checkPassword, closeSession, isSessionOpen, openSession, redeem, userOf } from "./accounts";
-import { type Action, Refusal, type Server, Session, text, type User } from "./action";
+import { type Action, Refusal, type RefusalCode, type Server, Session, text, type User } from "./action";
 import { appFiles } from "./appFiles";
 import { Calls, callsSchema, codeOf, hold, lostSchema } from "./calls";
 import { Db } from "./db";
@@ -272,7 +272,7 @@ const safeHeaders = ({ MapTiles }: ServerSettings) => ({
   "referrer-policy": "no-referrer",
 });
 
-const statuses: Record<string, 401 | 403 | 413 | 429 | 500> = {
+const statuses: Partial<Record<RefusalCode, 401 | 403 | 413 | 429 | 500>> = {
   expired: 401,
   wrong: 401,
   forbidden: 403,

@@ -10,6 +10,7 @@ import {
   type TaskReturnMessage,
   type TaskSearchUserItem,
   taskSystems,
+  tasksPerPage,
 } from "../../model/tasks";
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
@@ -27,8 +28,6 @@ const longText = v.pipe(v.string(), v.maxLength(100_000));
 /** `AppItemId` names one task, or several to be decided together, with commas between their ids. */
 const task = { source, AppItemId: text, TaskPernr: text };
 const mostAtOnce = 10;
-const pageSize = 20;
-
 /** One set of actions for all task systems; each call names its system. */
 export const tasks = {
   /** One page of a list, as the view model asks for it. */
@@ -59,8 +58,8 @@ export const tasks = {
       const named = wanted
         ? found.filter((task) => shown(task).Texts.some((line) => latin(line).includes(wanted)))
         : found;
-      const from = (query.PageNumber - 1) * pageSize;
-      return { Answer: { Tasks: named.slice(from, from + pageSize).map(shown) } };
+      const from = (query.PageNumber - 1) * tasksPerPage;
+      return { Answer: { Tasks: named.slice(from, from + tasksPerPage).map(shown) } };
     },
   ),
 

@@ -1,5 +1,5 @@
 import { dayText } from "../../../model/dates";
-import type { Task } from "../../../model/tasks";
+import { type Task, tasksPerPage } from "../../../model/tasks";
 import { ConvertTaskListTextItemsToObject, TaskListTextItem } from "../../device/taskTexts";
 import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
@@ -33,7 +33,7 @@ export async function DS_MyRequests(source: TaskSource, person: TasksForPersonHe
 export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore = false, pages = 1): Promise<void> {
   // The next page follows from the rows, not from a counter: so a failed call skips nothing, and
   // neither does a task that was completed meanwhile and moved the others up.
-  const from = isMore ? Math.floor(view.Rows.length / pageSize) + 1 : 1;
+  const from = isMore ? Math.floor(view.Rows.length / tasksPerPage) + 1 : 1;
   const PageNumber = from + pages - 1;
   const ask = (_: unknown, place: number) =>
     server.tasks.list({ ...query(view), source: source.system, PageNumber: from + place });
@@ -104,7 +104,7 @@ export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Prom
  */
 export async function ACT_PageFocus(source: TaskSource, view: TaskViewModel): Promise<void> {
   if (!source.isLive || view.isFirstView) return;
-  const pages = Math.max(1, Math.ceil(view.Rows.length / pageSize));
+  const pages = Math.max(1, Math.ceil(view.Rows.length / tasksPerPage));
   await withProgress("", true, () => SUB_Tasks(source, view, false, pages));
 }
 
@@ -193,7 +193,7 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
   const completed = row.TaskView_Task.AppItemId.split(",");
   const rows = view.Rows.filter(({ TaskView_Task }) => !completed.includes(TaskView_Task.AppItemId));
   // With more than are listed, the next page fills the gap and tells the count.
-  const left = view.HasMoreData ? {} : { TasksCount: Math.min(pageSize, rows.length), HasData: rows.length > 0 };
+  const left = view.HasMoreData ? {} : { TasksCount: Math.min(tasksPerPage, rows.length), HasData: rows.length > 0 };
   change(view, { Rows: rows, ...left });
   row.TaskView_TaskViewModel = undefined;
   await publish(source, view);
@@ -201,8 +201,6 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
   if (lastAsked.has(view)) await SUB_Tasks(source, view);
   else if (view.HasMoreData) await SUB_Tasks(source, view, true);
 }
-
-const pageSize = 20;
 
 const load = (source: TaskSource, view: TaskViewModel, covers = false) =>
   covers ? withProgress("", true, () => SUB_Tasks(source, view)) : SUB_Tasks(source, view);
@@ -258,9 +256,9 @@ function withTasks(view: TaskViewModel, tasks: readonly Task[], isMore: boolean)
   const Rows = [...new Set(isMore ? [...view.Rows, ...listed] : listed)];
   return {
     Rows,
-    TasksCount: Math.min(pageSize, Rows.length),
+    TasksCount: Math.min(tasksPerPage, Rows.length),
     HasData: tasks.length > 0,
-    HasMoreData: tasks.length > 0 && tasks.length % pageSize === 0,
+    HasMoreData: tasks.length > 0 && tasks.length % tasksPerPage === 0,
   };
 }
 
