@@ -11,6 +11,9 @@ export const workingPlanTypes = {
 } as const;
 export type WorkingPlanType = keyof typeof workingPlanTypes;
 
+/** What a day is for everybody, whatever they have planned. */
+export const publicHoliday = ["Resmî tatil", "Public holiday"] as const;
+
 /** What directors choose from: they don't work from home. */
 export const workingPlanTypesDirectorAndAbove = {
   Office: ["Ofis", "Office"],

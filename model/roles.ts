@@ -70,9 +70,9 @@ export const noticeWriters: readonly Role[] = ["BlueCollar", "WhiteCollar"];
 export const outsideAppUsers: readonly Role[] = ["VIP", "WhiteCollar"];
 /** Who may ask for approval of their overtime. */
 export const overtimeWorkers: readonly Role[] = ["OvertimeUser"];
-/** Who is offered office planning. */
+/** Who takes part in office planning, if they have a working model. */
 export const officePlanners: readonly Role[] = ["LunvikUser"];
-/** Who may plan their days at the office: a task or a message may lead others there, too. */
+/** Who may open the pages of office planning: there, those who take no part in it learn that they can't go on. */
 export const planners: readonly Role[] = [...employees, ...officePlanners];
 /** Who may report breaches of ethics. */
 export const reporters: readonly Role[] = ["EthicalFeedbackUser"];

@@ -18,16 +18,18 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await phone.tap("Weekly Planning");
   await phone.sees("9 – 13 March");
   await phone.sees("Approved leave");
+  await phone.sees("Choose your building");
   await phone.tap("Check and send the plan");
   await phone.sees("Please select a working plan type for each day.");
   await phone.tap("Ok");
+  expect(await phone.page.getByText("Choose something for this day.").count()).toBe(4);
   await plan(phone, "Monday", "Remote");
   for (const day of ["Tuesday", "Wednesday", "Thursday"]) await plan(phone, day, "Office");
   await phone.tap("Check and send the plan");
   await phone.sees("Please select a building.");
   await phone.tap("Ok");
-  await phone.tap("Seç");
   await phone.tap("B Blok");
+  await phone.seesNo("Choose your building");
 
   await phone.tap("Check and send the plan");
   await phone.sees(/^- Monday: you can't work remotely on this day/);
@@ -61,7 +63,7 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   expect(await badge(phone)).toBe(0);
 });
 
-test("choices that are not sent outlast a look at the team, and another week asks before it drops them", async () => {
+test("choices that are not sent outlast a look at the team, and whatever drops them asks first", async () => {
   await setTime("2026-03-04T10:00");
   const phone = await openPhone({ as: "zeynep" });
   await phone.tap("Uygulamalar");
@@ -80,9 +82,11 @@ test("choices that are not sent outlast a look at the team, and another week ask
 
   await phone.tap("Sonraki hafta");
   await phone.tap("İptal");
+  await phone.tap("Geri");
+  await phone.tap("İptal");
   expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
   await phone.tap("Sonraki hafta");
-  await phone.tap("Yine de geç");
+  await phone.tap("Yine de devam et");
   await phone.sees("Haftalık planlama perşembe günleri açılır");
   await phone.seesNo("Planı kontrol et ve gönder");
   // Going to a day of the shown week only changes the day of the team.

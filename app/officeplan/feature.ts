@@ -16,7 +16,7 @@ export const pages = chunk(() => import("./pages"), {
   "Kalto_Lunvik.Lunvik_Filter": plan,
   "Kalto_Lunvik.Lunvik_BuildingList": plan,
   "Kalto_Lunvik.Lunvik_Info_Page": noParams,
-  "Kalto_Lunvik.Lunvik_Info_Page_2": noParams,
+  "Kalto_Lunvik.Lunvik_Info_Page_2": plan,
   "Kalto_Lunvik.Lunvik_Confirmation": checked,
   "Kalto_Lunvik.Lunvik_Result": checked,
   "Kalto_Lunvik.Lunvik_About": plan,

@@ -1,5 +1,10 @@
 import { isDirectorOrAbove } from "../../model/account";
-import { type PlanLock, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import {
+  type PlanLock,
+  publicHoliday,
+  workingPlanTypes,
+  workingPlanTypesDirectorAndAbove,
+} from "../../model/officePlan";
 import { planners } from "../../model/roles";
 import { currentProfile } from "../patterns/current";
 import { DataView } from "../runtime/DataView";
@@ -29,6 +34,7 @@ import picture from "./pictures/office.svg";
 import { ACT_LunvikShowConfirmation, NAV_LunvikProcessDetail } from "./sending";
 import type { LunvikPlanDate, LunvikProfile, LunvikViewModel, LunvikWorkingPlan } from "./views";
 import {
+  confirmLosing,
   DS_LunvikProfile,
   DS_LunvikSelectedProfile,
   OCH_LunvikDateInvisible,
@@ -52,6 +58,7 @@ page("Kalto_Lunvik.Lunvik_Overview", {
   layout: "BottomBar_OfficePlan",
   class: "backgroundBrandInfo",
   focus: ({ LunvikViewModel: view }) => view.Refresh && refresh(view),
+  leave: ({ LunvikViewModel: view }) => confirmLosing(view),
   content: ({ LunvikViewModel: view }) => (
     <>
       <Head view={view} />
@@ -84,7 +91,6 @@ page("Kalto_Lunvik.Lunvik_Overview", {
 
 function Head({ view }: Shown) {
   const profile = DS_LunvikProfile(view);
-  const building = view.LunvikViewModel_LunvikProfileBuilding?.BuildingName.trim();
   return (
     <Container class="overviewHeaderLunvik">
       <Image class="overviewHeaderImageLunvik" src={picture} />
@@ -116,10 +122,10 @@ function Head({ view }: Shown) {
             <Button
               class="lunvikBuildingButton"
               icon={icons.building}
-              caption={building || ["Seç", "Seç"]}
+              caption={buildingOf(view) || ["Seç", "Seç"]}
               may={planners}
               repeat
-              onTap={() => open("Kalto_Lunvik.Lunvik_BuildingList", { LunvikViewModel: view })}
+              onTap={() => chooseBuilding(view)}
             />
           </>
         )}
@@ -127,6 +133,11 @@ function Head({ view }: Shown) {
     </Container>
   );
 }
+
+const buildingOf = ({ LunvikViewModel_LunvikProfileBuilding: building }: LunvikViewModel) =>
+  building?.BuildingName.trim();
+
+const chooseBuilding = (view: LunvikViewModel) => open("Kalto_Lunvik.Lunvik_BuildingList", { LunvikViewModel: view });
 
 const modelOf = ({ WorkingModelType, OfficeDayCount }: LunvikProfile): Wording => [
   `${WorkingModelType} (${OfficeDayCount} Gün Ofisten)`,
@@ -150,6 +161,17 @@ const OwnWeek = ({ view }: Shown) => (
       on={{ label: ["Sonraki hafta", "Next week"], onTap: () => OCH_LunvikPageRight(view) }}
     />
     <State view={view} />
+    {view.ButtonVisibility && !buildingOf(view) && (
+      <Row
+        class={["lunvikState", "justifyContentCenter", "gapSmall"]}
+        onTap={() => chooseBuilding(view)}
+        may={planners}
+      >
+        <Icon class="textDanger" of={icons.building} />
+        <Text class={["textSmall", "textSemiBold", "textDanger"]} text={["Binanızı seçin", "Choose your building"]} />
+        <Icon class="textDanger" of={icons.right} />
+      </Row>
+    )}
     {view.Plans.map((plan) => (
       <Day key={plan.id} view={view} of={plan} />
     ))}
@@ -285,7 +307,7 @@ const Locked = ({ of: { PlanType }, lock }: { of: LunvikWorkingPlan; lock: Exclu
 const locks = {
   Past: ["Geçmiş gün", "Over"],
   Closed: ["Henüz açılmadı", "Not open yet"],
-  Holiday: ["Resmî tatil", "Public holiday"],
+  Holiday: publicHoliday,
   OnLeave: ["Onaylı izniniz var", "Approved leave"],
   InProgress: ["Onayda", "In approval"],
 } as const satisfies Record<Exclude<PlanLock, "">, Wording>;
@@ -343,11 +365,14 @@ const Team = ({ view }: Shown) => (
         />
       }
     >
-      {({ profile, PlanType }) => (
+      {({ profile, PlanType, isHoliday }) => (
         <Row class="lunvikTeamRow">
           <Icon class={["lunvikIcon", PlanType ? "textParagraph" : "iconThemeColor"]} of={typeIcons[PlanType]} />
           <Text class="flexMain" text={profile.FullName} />
-          <Text class={["textSmall", "textParagraph"]} text={statusOf(PlanType, profile.InProgress)} />
+          <Text
+            class={["textSmall", "textParagraph"]}
+            text={isHoliday ? publicHoliday : statusOf(PlanType, profile.InProgress)}
+          />
         </Row>
       )}
     </ListView>

@@ -4,7 +4,7 @@ import { infoPage } from "../patterns/infoPage";
 import { SentMessage } from "../patterns/SentMessage";
 import { start } from "../patterns/starts";
 import { page } from "../runtime/pages";
-import { closePages } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
 import { Button } from "../widgets/Button";
@@ -18,7 +18,12 @@ page(
   "Kalto_Lunvik.Lunvik_Info_Page",
   infoPage(["Lütfen bütün günler için çalışma planı seçiniz.", "Please select a working plan type for each day."]),
 );
-page("Kalto_Lunvik.Lunvik_Info_Page_2", infoPage(["Lütfen bir bina seçiniz.", "Please select a building."]));
+page(
+  "Kalto_Lunvik.Lunvik_Info_Page_2",
+  infoPage(["Lütfen bir bina seçiniz.", "Please select a building."], {
+    onOk: (plan) => open("Kalto_Lunvik.Lunvik_BuildingList", plan, { close: "Kalto_Lunvik.Lunvik_Info_Page_2" }),
+  }),
+);
 
 page("Kalto_Lunvik.Lunvik_Confirmation", {
   title: ["Haftalık plan", "Weekly plan"],

@@ -7,14 +7,22 @@ import { fail, inform, withProgress } from "../runtime/messages";
 import { change, commit, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
+import { say } from "../runtime/texts";
 import type { LunvikViewModel } from "./views";
 import { DS_LunvikProfile } from "./week";
 
 /** Has the server check the plan, and shows its remarks before the plan is sent. */
 export async function ACT_LunvikShowConfirmation(view: LunvikViewModel): Promise<void> {
   const answer = await server.officePlan.validate(choicesOf(view));
-  if (!answer.RecordExists) return open("Kalto_Lunvik.Lunvik_Info_Page");
-  if (!answer.LunvikSendValidationResponse) return open("Kalto_Lunvik.Lunvik_Info_Page_2");
+  if (!answer.RecordExists) {
+    view.Remarks = view.Plans.filter(({ PlanType }) => !PlanType).map(({ LunvikWorkingPlan_LunvikPlanDate: day }) => ({
+      of: "Errors",
+      Value: say(["Bu gün için bir seçim yapın.", "Choose something for this day."]),
+      Days: [formatDay(day?.PlanDate)],
+    }));
+    return open("Kalto_Lunvik.Lunvik_Info_Page");
+  }
+  if (!answer.LunvikSendValidationResponse) return open("Kalto_Lunvik.Lunvik_Info_Page_2", { LunvikViewModel: view });
   await SUB_LunvikCheckValidation(answer.LunvikSendValidationResponse, view);
 }
 

@@ -44,10 +44,11 @@ export const DS_LunvikSelectedProfile = (view: LunvikViewModel) => plansOn(view,
 export function plansOn({ Plans, Profiles }: LunvikViewModel, day: Date | undefined) {
   const place = Plans.findIndex(({ LunvikWorkingPlan_LunvikPlanDate: date }) => isSameDay(date?.PlanDate, day));
   if (place < 0) return [];
+  const isHoliday = Plans[place]?.LunvikWorkingPlan_LunvikPlanDate?.Lock === "Holiday";
   return sortBy(
     sortBy(Profiles.filter(isChosen), ({ FullName }) => FullName),
     ({ WorkingModelType }) => WorkingModelType,
-  ).map((profile) => ({ profile, PlanType: profile.PlanTypes[place] ?? "" }));
+  ).map((profile) => ({ profile, PlanType: profile.PlanTypes[place] ?? "", isHoliday }));
 }
 
 /**
@@ -72,14 +73,20 @@ function settle(view: LunvikViewModel, plan: LunvikWorkingPlan, PlanType: Workin
 const directorsType = (type: WorkingPlanType | "") =>
   type && type in workingPlanTypesDirectorAndAbove ? (type as keyof typeof workingPlanTypesDirectorAndAbove) : "";
 
+/** Asks before the week is left, since what was not sent is lost then. */
+export const confirmLosing = async ({ HasChanges }: LunvikViewModel): Promise<boolean> =>
+  !HasChanges ||
+  ask(
+    [
+      "Bu haftadaki seçimlerinizi henüz göndermediniz. Devam ederseniz kaybolacaklar.",
+      "You have not sent your choices for this week yet. They will be lost if you go on.",
+    ],
+    { yes: ["Yine de devam et", "Go on anyway"] },
+  );
+
 /** Loads another week. One whose load fails leaves the shown one as it is. */
 async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
-  const question = [
-    "Bu haftadaki seçimlerinizi henüz göndermediniz. Başka bir haftaya geçerseniz kaybolacaklar.",
-    "You have not sent your choices for this week yet. They will be lost when you go to another week.",
-  ] as const;
-  const yes = ["Yine de geç", "Go anyway"] as const;
-  if (view.HasChanges && !(await ask(question, { yes }))) return;
+  if (!(await confirmLosing(view))) return;
   await withProgress("", true, () => load(view, day));
 }
 

@@ -60,7 +60,7 @@ const logins = {
     language: "tr_TR",
     isNew: false,
   },
-  gizem: { person: "Gizem Polat", roles: ["WhiteCollar", "SampleUser"], language: "tr_TR", isNew: false },
+  gizem: { person: "Gizem Polat", roles: ["WhiteCollar", "LunvikUser", "SampleUser"], language: "tr_TR", isNew: false },
   onur: { person: "Onur Bayram", roles: ["WhiteCollar", "BenefitAdmin"], language: "tr_TR", isNew: false },
   ebru: { person: "Ebru Sezer", roles: ["WhiteCollar", "BenefitTilvanAdmin"], language: "tr_TR", isNew: false },
   // New in the company: the user agreement and the tutorial are still due.

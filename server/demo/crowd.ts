@@ -47,7 +47,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
       });
       if (!employee.BlueCollar) db.insert(OfficeWorker, { Person: employee.id, OfficeDayCount: 3 });
       db.insert(Account, { id, Name, Email, FullName }, id);
-      db.insert(Access, { id, Roles: [employee.BlueCollar ? "BlueCollar" : "WhiteCollar"] });
+      db.insert(Access, { id, Roles: employee.BlueCollar ? ["BlueCollar"] : ["WhiteCollar", "LunvikUser"] });
       db.insert(Profile, { ...profileOf(employee, ([turkish]) => turkish), Profile_Account: id }, id);
       if (benefit) grantCoupon(db, employee, benefit);
       for (let item = 0; item < 5; item++) {

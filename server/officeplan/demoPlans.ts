@@ -1,12 +1,15 @@
+import { Account } from "../../model/account";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { type Employee, sites } from "../company/company";
+import { newId } from "../../model/id";
+import { Employee, sites } from "../company/company";
 import type { Company } from "../company/demoCompany";
 import { sendRequest } from "../company/leaveRequests";
+import { Access } from "../runtime/accounts";
 import type { Db } from "../runtime/db";
+import { takeDoorReport } from "./doors";
 import { atHome, atOffice, type DayChoice, keyOf, WeekPlan, weekOf } from "./plans";
 import { sendPlan, withChoices } from "./sending";
-import { MissingDay } from "./tally";
 import { Building, OfficeWorker, plannerOf } from "./workers";
 
 /**
@@ -21,6 +24,7 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   );
   const planners = people.filter(({ Team }) => !["Montaj", "Boyahane", "QDX"].includes(Team));
   for (const [place, person] of planners.entries()) {
+    if (!person.Employee_Account) addAccount(db, person);
     const model = models[person.FullName] ?? (person.DirectorLevel ? office : hybrid);
     const Building = buildings.find(({ Site }) => Site === person.Site)?.id;
     db.insert(OfficeWorker, {
@@ -38,10 +42,7 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   // Gizem's plan waits for her manager, because it has one day more at the office than her working model.
   const nextWeek = startOf("week", day(0), 1);
   const plannerNamed = (name: string) =>
-    plannerOf(
-      db,
-      people.find(({ FullName }) => FullName === name),
-    );
+    plannerOf(db, db.get(Employee, people.find(({ FullName }) => FullName === name)?.id));
   const gizem = plannerNamed("Gizem Polat");
   const yesterday = {
     db,
@@ -50,12 +51,13 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   };
   if (gizem) sendPlan(yesterday, gizem, withChoices(yesterday, gizem, nextWeek, choicesOf("OORRO")));
 
-  for (const name of ["Kemal Aksoy", "Zeynep Arslan", "Ayşe Demir", "Can Erdoğan"]) {
+  const missing = ["Kemal Aksoy", "Zeynep Arslan", "Ayşe Demir", "Can Erdoğan"].flatMap((name) => {
     const planner = plannerNamed(name);
     const { days } = planner ? weekOf(yesterday, planner, startOf("week", day(0), -1)) : { days: [] };
-    for (const { day } of days.filter(({ PlanType }) => PlanType === "Office").slice(0, 2))
-      db.insert(MissingDay, { Person: planner?.person.id, Day: day });
-  }
+    const office = days.filter(({ PlanType }) => PlanType === "Office").slice(0, 2);
+    return office.map(({ day }) => ({ Person: planner?.person.id, Day: day }));
+  });
+  takeDoorReport(db, day(-1), missing);
 
   const { employee: ayse } = users.ayse;
   const friday = startOf("day", nextWeek, 4);
@@ -71,6 +73,14 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
       CompletedBy: ayse.Manager,
     },
   );
+}
+
+/** Gives an account to a colleague whom nobody plays in the demo: whoever can't open a plan has none. */
+function addAccount(db: Db, { id: person, FullName, Email }: Row<Employee>): void {
+  const id = newId();
+  db.insert(Account, { id, Name: Email.split("@")[0], Email, FullName }, id);
+  db.insert(Access, { id, Roles: ["WhiteCollar", "LunvikUser"] });
+  db.update(Employee, person, { Employee_Account: id });
 }
 
 type Model = Pick<Row<OfficeWorker>, "WorkingModelType" | "OfficeDayCount">;

@@ -1,10 +1,11 @@
 import { isDirectorOrAbove } from "../../model/account";
 import { formatDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { type TallyPlanType, workingPlanTypes } from "../../model/officePlan";
+import { workingPlanTypes } from "../../model/officePlan";
 import { type Employee, type Reader, teamOf } from "../company/company";
 import type { Pair } from "../runtime/action";
-import { deadlineOf, type PlannedDay, type PlanServer, type Week, weekOf } from "./plans";
+import { reportedDays } from "./doors";
+import { deadlineOf, nameOf, noRecord, type PlanServer, type Week, weekOf } from "./plans";
 import { MissingDay } from "./tally";
 import { type Planner, plannerOf } from "./workers";
 
@@ -32,8 +33,8 @@ const reminder = {
   to: "planners",
   title: ["Haftalık planınız bekliyor", "Your weekly plan is due"],
   text: [
-    "Gelecek haftayı henüz planlamadınız. Pazar 12:00'ye kadar planlamazsanız size otomatik bir plan atanır.",
-    "You have not planned the next week yet. Without a plan by Sunday 12:00 you are given an automatic one.",
+    "Gelecek hafta için geçerli bir planınız yok. Pazar 12:00'ye kadar göndermezseniz size otomatik bir plan atanır.",
+    "You have no valid plan for the next week. Unless you send one by Sunday 12:00, you are given an automatic one.",
   ],
   isPushed: true,
   more: (server, person, monday) => {
@@ -66,8 +67,8 @@ export const letters: readonly Letter[] = [
     isPushed: true,
     title: ["Otomatik planınız", "Your automatic plan"],
     text: [
-      "Gelecek haftayı planlamadığınız için size otomatik bir plan atandı.",
-      "You have not planned the next week, so you were given an automatic plan.",
+      "Gelecek hafta için geçerli bir planınız olmadığından size otomatik bir plan atandı.",
+      "You had no valid plan for the next week, so you were given an automatic one.",
     ],
     more: (...asked) => automaticPlan(false, ...asked),
   },
@@ -80,7 +81,7 @@ export const letters: readonly Letter[] = [
     text: ["Size bağlı çalışanların çalışma planları:", "The plans of the people who report to you:"],
     more: (server, manager, monday, reader) =>
       ofTeam(server, manager, monday, ({ person }, { days }) => {
-        const plan = days.map((day) => `${formatDate(day.day, "EEE", reader.language)} ${typeOf(day, reader)}`);
+        const plan = days.map((day) => `${formatDate(day.day, "EEE", reader.language)} ${reader.say(nameOf(day))}`);
         return `${person.FullName}: ${plan.join(", ")}`;
       }),
   },
@@ -113,7 +114,7 @@ function automaticPlan(
 ) {
   const { status, days = [] } = ownWeek(server, person, monday) ?? {};
   if (status !== "Automatic" || isDirectorOrAbove(person.DirectorLevel) !== isForDirectors) return;
-  return days.map((day) => `${formatDate(day.day, "EEEE", reader.language)}: ${typeOf(day, reader)}`).join("\n");
+  return days.map((day) => `${formatDate(day.day, "EEEE", reader.language)}: ${reader.say(nameOf(day))}`).join("\n");
 }
 
 /** A line for each of those who report to somebody and plan their weeks; undefined where nobody does. */
@@ -131,21 +132,26 @@ function ofTeam(
 }
 
 /** Compares planned and actual days: those on which somebody planned to come and was not seen differ. */
-function comparison({ db }: PlanServer, { person }: Planner, { days }: Week, reader: Reader): string {
+function comparison({ db }: PlanServer, { person }: Planner, { days }: Week, { language, say }: Reader): string {
   const missing = new Map(
     db.all(MissingDay, { Person: person.id }).map(({ Day, PlanType }) => [Number(Day), PlanType]),
   );
-  const others = days.filter(({ day, PlanType }) => PlanType === "Office" && missing.has(Number(day)));
+  const isReported = reportedDays(db);
+  // Public holidays count as leave. Both are on record, and say nothing about how somebody keeps a plan.
+  const workdays = days.filter(({ PlanType }) => PlanType !== "OnLeave");
+  const known = workdays.filter(({ day }) => isReported(day));
+  const others = known.filter(({ day, PlanType }) => PlanType === "Office" && missing.has(Number(day)));
   const lines = others.map((day) => {
-    const actual = nameOf(missing.get(Number(day.day)) ?? "", reader);
-    return `${formatDate(day.day, "EEE", reader.language)} ${typeOf(day, reader)} → ${actual}`;
+    const actual = missing.get(Number(day.day));
+    return `${formatDate(day.day, "EEE", language)} ${say(nameOf(day))} → ${say(actual ? workingPlanTypes[actual] : noRecord)}`;
   });
-  const count = `${days.length - others.length}/${days.length}`;
-  return `${person.FullName}: ${[reader.say([`${count} gün plana uygun`, `${count} days as planned`]), ...lines].join(", ")}`;
+  const count = `${known.length - others.length}/${known.length}`;
+  const open = workdays.length - known.length;
+  const parts = [
+    known.length ? say([`${count} gün plana uygun`, `${count} days as planned`]) : "",
+    ...lines,
+    open ? say([`kapı kaydı gelmeyen gün: ${open}`, `days without a report from the doors: ${open}`]) : "",
+    workdays.length ? "" : say(["bütün hafta izinli", "away all week"]),
+  ];
+  return `${person.FullName}: ${parts.filter(Boolean).join(", ")}`;
 }
-
-const typeOf = ({ PlanType, lock }: PlannedDay, reader: Reader) =>
-  lock === "Holiday" ? reader.say(["Resmî tatil", "Public holiday"]) : nameOf(PlanType, reader);
-
-const nameOf = (type: PlannedDay["PlanType"] | TallyPlanType, { say }: Reader) =>
-  say(type ? workingPlanTypes[type] : ["Kayıt yok", "No record"]);

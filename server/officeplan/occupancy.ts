@@ -1,14 +1,17 @@
 import { directorLevels } from "../../model/account";
 import type { Row } from "../../model/entity";
+import { officePlanners } from "../../model/roles";
 import { Employee } from "../company/company";
 import { StoredTask } from "../company/task";
 import { mondayToFriday } from "../company/workdays";
+import { Access } from "../runtime/accounts";
 import { deadlineOf, keyOf, type PlanServer, WeekPlan } from "./plans";
 import { type Building, bitsOf, OfficeWorker } from "./workers";
 
 /**
  * How many people have planned to be in a building, from Monday to Friday, automatic plans included. `except`
- * leaves one of them out. The sums agree with `weekOf`, but ignore leave that was approved after the plan was made.
+ * leaves one of them out. The sums agree with `plannerOf` and `weekOf`, but ignore leave that was approved after the
+ * plan was made.
  */
 export function occupancyOf({ db, now }: PlanServer, building: Row<Building>, monday: Date, except = ""): number[] {
   const isOver = now() >= deadlineOf(monday);
@@ -25,7 +28,11 @@ export function occupancyOf({ db, now }: PlanServer, building: Row<Building>, mo
       JOIN ${Employee} AS person ON person.id = worker.Person
       LEFT JOIN ${WeekPlan} AS plan ON plan.Key = worker.Person || ${keyOf({ id: "" }, monday)}
       LEFT JOIN ${StoredTask} AS task ON task.id = plan.Task
-      WHERE worker.Building = ${building.id} AND worker.Person <> ${except}
+      JOIN ${Access} AS access ON access.id = person.Employee_Account
+      WHERE worker.Building = ${building.id} AND worker.Person <> ${except} AND EXISTS (
+        SELECT 1 FROM json_each(access.Roles)
+        WHERE value IN (SELECT value FROM json_each(${JSON.stringify(officePlanners)}))
+      )
     )`;
   return mondayToFriday(monday).map((_, place) => sums?.[`d${place as 0 | 1 | 2 | 3 | 4}`] ?? 0);
 }

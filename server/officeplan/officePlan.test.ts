@@ -3,6 +3,7 @@ import { errorsBlock, type PlanError, type PlanRemark } from "../../model/office
 import { Employee } from "../company/company";
 import { sendRequest } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
+import { Access } from "../runtime/accounts";
 import { startDemo, type TestPhone } from "../testing";
 import { choicesOf } from "./demoPlans";
 import { isPlanningOpen, weekOf } from "./plans";
@@ -237,8 +238,25 @@ test("a building is as full as the plans of its people, automatic ones and those
     }).length;
   expect(await rates("16.03.2026")).toBe(planned() + 1);
   server.setTime("2026-03-16T09:00");
-  expect(planned()).toBe(people.length);
-  expect(await rates("16.03.2026")).toBe(people.length + 1);
+  // Koray works there, too, but has no role with which he could open a plan.
+  expect(planned()).toBe(people.length - 1);
+  expect(await rates("16.03.2026")).toBe(people.length);
+  server.setTime(start);
+});
+
+test("whoever can't open a plan has none, and the log says what is missing", async () => {
+  server.setTime(thursday);
+  const [esra, hasan] = [await server.signIn("esra"), await server.signIn("hasan")];
+  expect(await openTasks(esra, "Esra Korkmaz")).toBe(0);
+  const { id = "" } = server.db.get(Access, personOf("Hasan Çetin")?.Employee_Account) ?? {};
+  server.db.update(Access, id, { Roles: ["WhiteCollar", "LunvikUser"] });
+  server.log.length = 0;
+  expect([await typesOf(esra), await esra.tally.days(), await typesOf(hasan)]).toEqual(Array(3).fill(undefined));
+  expect(server.log).toEqual([
+    "esra: Takes no part in office planning without the role LunvikUser",
+    "esra: Takes no part in office planning without the role LunvikUser",
+    "hasan: Takes no part in office planning without the working model (OfficeWorker)",
+  ]);
   server.setTime(start);
 });
 
@@ -281,4 +299,14 @@ test("a remote Monday that is over doesn't keep the rest of a week with leave on
   server.setTime("2026-03-04T10:00");
   expect(await zeynep.officePlan.send(plan("ROOAO", thisWeek))).toBe(true);
   server.setTime(start);
+});
+
+test("the manager is told of a public holiday, not of leave", async () => {
+  server.setTime("2026-04-16T09:00");
+  const phone = await server.signIn("zeynep");
+  const week = "20.04.2026";
+  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe(true);
+  const { Task } = (await phone.officePlan.processTask({ FirstDayOfWeek: week })) ?? {};
+  const days = server.db.first(StoredTask, { AppItemId: Task?.AppItemId })?.Details.slice(0, 5);
+  expect(days?.map(([, [, english]]) => english)).toEqual(["Office", "Office", "Office", "Public holiday", "Office"]);
 });

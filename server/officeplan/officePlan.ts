@@ -17,6 +17,7 @@ import {
   buildingOf,
   buildingsOf,
   OfficeWorker,
+  ownPlanner,
   type Planner,
   plannerOf,
   requirePlanner,
@@ -36,7 +37,7 @@ export const officePlan = {
   week: action(
     { Day: v.optional(day), IsNext: v.boolean() },
     ({ Day, IsNext }, session) => {
-      const planner = plannerOf(session.db, employeeOf(session));
+      const planner = ownPlanner(session);
       if (!planner) return;
       const moment = Day ?? startOf("week", session.now(), IsNext ? 1 : 0);
       const { monday, status, days, task } = weekOf(session, planner, moment, true);

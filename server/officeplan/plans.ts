@@ -1,13 +1,19 @@
 import { isDirectorOrAbove } from "../../model/account";
 import { dayLength, dayText, endOf, startOf } from "../../model/dates";
 import { Entity, number, one, type Row, stored } from "../../model/entity";
-import type { PlanLock, PlanStatus, WorkingPlanType } from "../../model/officePlan";
+import {
+  type PlanLock,
+  type PlanStatus,
+  publicHoliday,
+  type WorkingPlanType,
+  workingPlanTypes,
+} from "../../model/officePlan";
 import { Employee } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
 import { approvedLeaveDays } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { mondayToFriday } from "../company/workdays";
-import type { Server } from "../runtime/action";
+import type { Pair, Server } from "../runtime/action";
 import type { ServerSettings } from "../runtime/settings";
 import { automaticDays, bitsOf, type Planner } from "./workers";
 
@@ -96,6 +102,12 @@ export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn
   if (!task || task.CompletedAction) return { ...week, status: "Approved" };
   return { ...week, status: "InProgress", days: days.map((day) => ({ ...day, lock: day.lock || "InProgress" })) };
 }
+
+/** What is planned for a day, in words. */
+export const nameOf = ({ PlanType, lock }: PlannedDay): Pair =>
+  lock === "Holiday" ? publicHoliday : PlanType ? workingPlanTypes[PlanType] : noRecord;
+
+export const noRecord: Pair = ["Kayıt yok", "No record"];
 
 export const keyOf = ({ id }: Pick<Row<Employee>, "id">, monday: Date) => `${id} ${dayText(monday)}`;
 

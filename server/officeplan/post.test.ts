@@ -2,10 +2,11 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { json } from "node:stream/consumers";
 import { afterAll, expect, test } from "vitest";
-import { Employee } from "../company/company";
+import { Employee, readerOf } from "../company/company";
 import { startDemo } from "../testing";
+import { takeDoorReport } from "./doors";
+import { letters } from "./letters";
 import { weeklyPost } from "./post";
-import { MissingDay } from "./tally";
 
 const taken: { to: string; text: string }[] = [];
 let isDown = false;
@@ -24,7 +25,8 @@ const log = () => {};
 
 test("each letter of the week reaches whom it concerns, once", async () => {
   const can = server.db.first(Employee, { FullName: "Can Erdoğan" })?.id;
-  for (const day of [2, 3]) server.db.insert(MissingDay, { Person: can, Day: new Date(2026, 2, day) });
+  const missing = [2, 3].map((day) => ({ Person: can, Day: new Date(2026, 2, day) }));
+  takeDoorReport(server.db, new Date(2026, 2, 8), missing);
   const reminder = "Haftalık planınız bekliyor";
   const [directors, automatic] = ["Ofis planınız hazır", "Otomatik planınız"];
   const [nextWeek, lastWeek] = ["Ekibinizin gelecek haftası", "Ekibinizin plana uyumu"];
@@ -49,4 +51,22 @@ test("each letter of the week reaches whom it concerns, once", async () => {
   expect(lettersTo("zeynep.arslan").at(-1)).toContain(
     "Can Erdoğan: 3/5 gün plana uygun, Pzt Ofis → Kayıt yok, Sal Ofis → Kayıt yok\n",
   );
+});
+
+test("managers read how plans were kept only for workdays that the doors have reported", () => {
+  const { db } = server;
+  const [kemal, can] = ["Kemal Aksoy", "Can Erdoğan"].map((FullName) => db.first(Employee, { FullName }));
+  const comparison = letters.at(-1);
+  server.setTime("2026-06-08T09:00");
+  const lineAbout = (monday: Date) => {
+    const manager = db.get(Employee, can?.Manager) ?? kemal;
+    const text = manager && comparison?.more(server, manager, monday, readerOf(db, manager));
+    return text?.split("\n").find((line) => line.startsWith("Can Erdoğan"));
+  };
+  // Thursday of this week is a public holiday.
+  const april = new Date(2026, 3, 20);
+  expect(lineAbout(april)).toBe("Can Erdoğan: kapı kaydı gelmeyen gün: 4");
+  // The same report comes twice.
+  for (const _ of [1, 2]) takeDoorReport(db, new Date(2026, 3, 21), [{ Person: can?.id, Day: april }]);
+  expect(lineAbout(april)).toBe("Can Erdoğan: 1/2 gün plana uygun, Pzt Ofis → Kayıt yok, kapı kaydı gelmeyen gün: 2");
 });

@@ -1,11 +1,10 @@
 import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { errorsBlock, type LunvikSendValidationResponse, workingPlanTypes } from "../../model/officePlan";
+import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
 import { Employee } from "../company/company";
 import { nextNumber, StoredTask } from "../company/task";
-import { same } from "../company/words";
 import type { Pair } from "../runtime/action";
-import { type DayChoice, keyOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
+import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
 import { buildingOf, type Planner } from "./workers";
 
@@ -65,9 +64,9 @@ function askManager(
     SentOn: now(),
     Amount: days.filter(({ PlanType }) => PlanType === "Office").length,
     Details: [
-      ...days.map(({ day, PlanType }) => {
-        const name = [formatDate(day, "EEEE"), formatDate(day, "EEEE", "en_US")] as const;
-        return [name, PlanType ? workingPlanTypes[PlanType] : same("")] as const;
+      ...days.map((day) => {
+        const weekday = [formatDate(day.day, "EEEE"), formatDate(day.day, "EEEE", "en_US")] as const;
+        return [weekday, nameOf(day)] as const;
       }),
       ...Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
     ],

@@ -3,11 +3,11 @@ import { dayText, endOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { type TallyPlanType, tallyPlanTypes } from "../../model/officePlan";
 import { planners } from "../../model/roles";
-import { Employee, employeeOf } from "../company/company";
+import { Employee } from "../company/company";
 import { approvedLeaveDays } from "../company/leaveRequests";
 import { action, day, type Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
-import { plannerOf } from "./workers";
+import { ownPlanner, requirePlanner } from "./workers";
 
 /** A day on which somebody was expected at the office but did not pass its doors. */
 export class MissingDay extends Entity {
@@ -29,8 +29,8 @@ export const tally = {
   days: action(
     {},
     (_, session) => {
-      const person = employeeOf(session);
-      if (plannerOf(session.db, person)) return missingDays(session.db, person).map(({ Day }) => dayText(Day));
+      const planner = ownPlanner(session);
+      return planner && missingDays(session.db, planner.person).map(({ Day }) => dayText(Day));
     },
     planners,
   ),
@@ -40,7 +40,7 @@ export const tally = {
     { Days: v.pipe(v.array(typed), v.minLength(1), v.maxLength(366)) },
     ({ Days }, session) => {
       const { db, say } = session;
-      const person = employeeOf(session);
+      const { person } = requirePlanner(session);
       const missing = new Map(missingDays(db, person).map(({ id, Day }) => [dayText(Day), id]));
       const all = db.all(MissingDay, { Person: person.id });
       // The answer to an earlier try may have got lost: what is on record as it was sent has been taken.

@@ -1,9 +1,11 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
+import { officePlanners } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
+import { rolesOf } from "../runtime/accounts";
 import { Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
-/** Somebody who plans where they work. Whoever has no entry takes no part in it. */
+/** The working model of somebody who plans where they work. */
 export class OfficeWorker extends Entity {
   static stored = stored<OfficeWorker>("Kalto_Lunvik.OfficeWorker", "server", {
     kept: { AutomaticDays: ({ OfficeDayCount }) => bitsOf(automaticDays(OfficeDayCount)) },
@@ -32,15 +34,27 @@ export interface Planner {
   worker: Row<OfficeWorker>;
 }
 
+/** Nothing for those who have no working model, or can't open their plan: nobody expects one of them. */
 export function plannerOf(db: Db, person: Row<Employee> | undefined): Planner | undefined {
   const worker = person && db.first(OfficeWorker, { Person: person.id });
-  return worker && { person, worker };
+  const mayPlan = worker && rolesOf(db, person.Employee_Account).some((role) => officePlanners.includes(role));
+  return mayPlan ? { person, worker } : undefined;
+}
+
+/** The user as a planner. Where they are none, the app only says that something failed, and the log says why. */
+export function ownPlanner(session: Session): Planner | undefined {
+  const planner = plannerOf(session.db, employeeOf(session));
+  const missing = session.hasRole(officePlanners)
+    ? "working model (OfficeWorker)"
+    : `role ${officePlanners.join(", ")}`;
+  if (!planner) session.log(`Takes no part in office planning without the ${missing}`);
+  return planner;
 }
 
 /** The user as a planner; refuses users who take no part in office planning. */
 export function requirePlanner(session: Session): Planner {
-  const planner = plannerOf(session.db, employeeOf(session));
-  if (!planner) throw new Refusal("forbidden", "takes no part in office planning");
+  const planner = ownPlanner(session);
+  if (!planner) throw new Refusal("forbidden");
   return planner;
 }
 

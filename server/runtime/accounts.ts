@@ -72,6 +72,10 @@ export function redeem(server: Server, token: string, request = newId()): string
   return known.Token_Account;
 }
 
+/** What an account may do, in a fixed order; nothing without one. */
+export const rolesOf = (db: Db, account: string | undefined): Role[] =>
+  (db.get(Access, account)?.Roles ?? []).toSorted();
+
 /** The user whose session has this token. */
 export function userOf(server: Server, token: string | undefined): User | undefined {
   const { db } = server;
@@ -128,8 +132,6 @@ const isHeld = ({ db, settings }: Server, session: Row<Token>): boolean =>
   settings[deviceCheck] &&
   (db.get(Token, session.id) ?? session).Unconfirmed &&
   !!db.first(MobileDevice, { MobileDevice_Account: session.Token_Account });
-
-const rolesOf = (db: Db, account: string | undefined) => (db.get(Access, account)?.Roles ?? []).toSorted();
 
 function makeToken({ db, now }: Clocked, account: string, milliseconds: number, kind: Partial<Row<Token>>) {
   const token = randomBytes(32).toString("base64url");
