@@ -52,7 +52,7 @@ test("whatever strangers ask and try, the worker gets in, with a new phone too",
   for (let network = 0; network < 12; network++) {
     const stranger = await phone("stranger", `10.1.0.${network}`);
     expect(await stranger.ask()).toBe(true);
-    expect(await served(Array.from({ length: 11 }, () => stranger.signIn("guess")))).toBe(network < 10 ? 10 : 3);
+    expect(await served(Array.from({ length: 101 }, () => stranger.signIn("guess")))).toBe(network ? 3 : 100);
   }
   expect(new Set(codes().slice(before)).size).toBe(1);
   expect(codes().length).toBe(before + 5);
@@ -86,8 +86,10 @@ test("who guesses from many networks gets few tries from each, and keeps nobody 
   expect([await strange.signIn("guess"), await strange.signIn()]).toEqual([false, true]);
 });
 
-test("a plant where many mistype their codes signs in", async () => {
+test("a plant where many mistype their codes signs in, though a colleague tries theirs", async () => {
   later(61);
+  const colleague = await phone("colleague", "10.3.0.1");
+  await Promise.all(Array.from({ length: 50 }, () => colleague.signIn("guess")));
   for (let worker = 0; worker < 34; worker++) {
     const own = await phone(`worker ${worker}`, "10.3.0.1");
     await own.ask();

@@ -69,7 +69,8 @@ const asked = new Limit(3000, 60);
  * takes hundreds of networks.
  */
 const wrong = {
-  here: new Limit(10, 60),
+  // A colleague who tries codes by hand must not keep the others of the plant's Wi-Fi out.
+  here: new Limit(100, 60),
   number: new Limit(1000, 60),
   network: new Limit(300, 60),
   everywhere: new Limit(10_000, 60),
