@@ -15,7 +15,7 @@ export const missing = (settings: ServerSettings): string[] =>
 
 /** Settings that never reach a phone, with their defaults; the environment overrides them like the others. */
 const serverDefaults = {
-  /** After so many days a phone must sign in again. */
+  /** After so many days without the app a phone must sign in again. */
   SessionDays: 30,
   /**
    * For trying the app out: a company of people as whom anybody can sign in, and pages with the messages

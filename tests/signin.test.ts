@@ -139,7 +139,11 @@ test("a second phone takes the first one's place with a code", async () => {
   await typeCode(third, true);
   await third.sees("Ramazan Bayramı");
 
-  await first.start();
+  for (let starts = 0; starts < 2; starts++) {
+    await first.start();
+    await first.sees("Başka bir yerde oturum açtığınız için oturumunuz sonlandırıldı.");
+  }
+  await first.tap("Ok");
   await first.sees("SSO ile giriş yap");
 
   await third.context.clearCookies();

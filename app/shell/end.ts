@@ -1,9 +1,9 @@
 import { Reload } from "../device/session";
 import { inform } from "../runtime/messages";
-import { connection } from "../runtime/server";
+import { connection, request } from "../runtime/server";
 import { user } from "../runtime/session";
 import { stack } from "../runtime/stack";
-import { sessionExpired } from "../runtime/systemTexts";
+import { sessionExpired, signedOutElsewhere } from "../runtime/systemTexts";
 import type { Wording } from "../runtime/texts";
 
 /** Tells why the app can't go on as it is, and starts it anew. */
@@ -11,6 +11,8 @@ export async function endApp(reason: keyof typeof reasons): Promise<void> {
   if (isEnding) return;
   isEnding = true;
   await inform(reasons[reason]);
+  // Until it is told that the user knows, the server says so at every start.
+  if (reason === "moved") await request("DELETE", "session").catch(console.warn);
   if (reason === "outdated")
     await import("./update").then(({ takeNewVersion }) => takeNewVersion()).catch(console.warn);
   await Reload();
@@ -18,6 +20,8 @@ export async function endApp(reason: keyof typeof reasons): Promise<void> {
 
 const reasons = {
   expired: sessionExpired,
+  /** The account has been moved to another phone. */
+  moved: signedOutElsewhere,
   /** The server has no such action any more. */
   outdated: [
     "KALTO+ yenilendi. Uygulama yeni sürümüyle yeniden açılacak.",
@@ -27,9 +31,9 @@ const reasons = {
 
 let isEnding = false;
 
-// Until a page is open, the start itself handles the server's refusals.
+// Until a page is open, the start itself handles the server's other refusals.
 connection.endsWith = (code) => {
-  const ends = code in reasons && !!user.value && stack.value.length > 0;
+  const ends = code === "moved" || (code in reasons && !!user.value && stack.value.length > 0);
   if (ends) void endApp(code as keyof typeof reasons);
   return ends;
 };

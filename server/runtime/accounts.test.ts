@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { Account } from "../../model/account";
+import { dayLength } from "../../model/dates";
 import { startDemo, type TestPhone } from "../testing";
 import { tokenFor } from "./accounts";
 
@@ -25,11 +26,24 @@ test("a one-time token opens one session within a minute", async () => {
   expect(await redeem(late)).toBe(false);
 });
 
-test("a session ends when the user signs out, and by itself after its days", async () => {
-  const [left, kept] = [await server.signIn("ayse"), await server.signIn("ayse")];
+test("a session ends when the user signs out, and by itself when the app is not used for its days", async () => {
+  const [left, kept, unused] = [await server.signIn("ayse"), await server.signIn("ayse"), await server.signIn("ayse")];
   await left.request("DELETE", "session");
-  expect([await nameOf(left), await nameOf(kept)]).toEqual([undefined, "ayse"]);
-  server.setTime("2026-04-02T09:00");
+  const begun = server.now().getTime();
+  // Whatever the app asks, once a day it gets the cookie anew.
+  const ways = [
+    ["POST", "call", [{ id: 0, action: "session.start", input: { since: 0 } }]],
+    ["POST", "sync", { since: 0, writes: [] }],
+    ["GET", "file/x/y"],
+  ] as const;
+  const isProlonged = async ([method, path, body]: (typeof ways)[number]) =>
+    /^session=.+; Max-Age=5184000;/.test((await kept.request(method, path, body)).headers.get("set-cookie") ?? "");
+  for (const [index, way] of ways.entries()) {
+    server.setTime(new Date(begun + (index + 1) * 20 * dayLength));
+    expect([await isProlonged(way), await isProlonged(way)]).toEqual([true, false]);
+  }
+  expect([await nameOf(left), await nameOf(kept), await nameOf(unused)]).toEqual([undefined, "ayse", undefined]);
+  server.setTime(new Date(begun + 90 * dayLength));
   expect(await nameOf(kept)).toBeUndefined();
 });
 
@@ -40,6 +54,6 @@ test("signs in with name and password, after wrong tries only later", async () =
   expect(await signIn("nobody", "kalto")).toBe(401);
   for (let tries = 0; tries < 5; tries++) expect(await signIn("ayse", "wrong")).toBe(401);
   expect(await signIn("ayse", "kalto")).toBe(429);
-  server.setTime("2026-04-02T09:16");
+  server.setTime(new Date(server.now().getTime() + 16 * 60_000));
   expect(await signIn("ayse", "kalto")).toBe(200);
 });

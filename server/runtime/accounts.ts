@@ -1,6 +1,7 @@
 import { createHash, randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
 import { Account, isDirectorOrAbove, Language, Profile } from "../../model/account";
+import { dayLength } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { newId } from "../../model/id";
 import type { Role } from "../../model/roles";
@@ -30,6 +31,8 @@ class Token extends Entity {
   Roles: Role[] = [];
   /** Whether the phone has yet to show that the account may be used on it. */
   Unconfirmed = false;
+  /** Whether the account has moved to another phone. It stands for nobody then, and tells this phone why. */
+  Moved = false;
 }
 
 type Clocked = Pick<Server, "db" | "now">;
@@ -43,7 +46,17 @@ export function openSession(server: Server, account: string): string {
   const { db, now, settings } = server;
   db.sql`DELETE FROM ${Token} WHERE ValidUntil < ${now()}`;
   const Unconfirmed = settings[deviceCheck] && !mayUseAnyPhone(db.first(Profile, { Profile_Account: account }));
-  return makeToken(server, account, settings.SessionDays * 24 * 60 * minute, { Unconfirmed });
+  return makeToken(server, account, settings.SessionDays * dayLength, { Unconfirmed });
+}
+
+/** Has a session that is used last as long as a new one. True when it did not yet: written once a day, for each phone asks often. */
+export function prolongSession({ db, now, settings }: Server, id: string): boolean {
+  const time = now().getTime();
+  const days = settings.SessionDays;
+  const until = db.get(Token, id)?.ValidUntil?.getTime() ?? Number.POSITIVE_INFINITY;
+  if (until > time + Math.max(days - 1, days / 2) * dayLength) return false;
+  db.update(Token, id, { ValidUntil: new Date(time + days * dayLength) });
+  return true;
 }
 
 /** Whether somebody's account is not bound to one phone. */
@@ -56,7 +69,7 @@ export const confirmPhone = ({ db, id }: Session): void =>
 /** Whether the phone of this session is still signed in, and not held. */
 export function isSessionOpen(server: Server, id: string): boolean {
   const session = server.db.get(Token, id);
-  const isValid = !!session?.ValidUntil && session.ValidUntil > server.now();
+  const isValid = !!session?.ValidUntil && session.ValidUntil > server.now() && !session.Moved;
   return isValid && !!rolesOf(server.db, session.Token_Account).length && !isHeld(server, session);
 }
 
@@ -94,9 +107,13 @@ export function userOf(server: Server, token: string | undefined): User | undefi
   };
 }
 
-/** Signs the user out on all other phones. */
+/** Signs the user out on all other phones, which learn why. */
 export const closeOtherSessions = ({ db, id, account }: Session): void =>
-  void db.sql`DELETE FROM ${Token} WHERE Token_Account = ${account.id} AND id != ${id}`;
+  void db.sql`UPDATE ${Token} SET Moved = ${true} WHERE Token_Account = ${account.id} AND id != ${id}`;
+
+/** Whether this was the token of a session that ended because the account moved to another phone. */
+export const hasMoved = ({ db }: Server, token: string | undefined): boolean =>
+  !!token && !!db.get(Token, hashed(token))?.Moved;
 
 /** The account with this name and password. After some wrong tries a name must wait. */
 export async function checkPassword({ db, now }: Server, name: string, password: string): Promise<string | undefined> {
@@ -144,5 +161,5 @@ function makeToken({ db, now }: Clocked, account: string, milliseconds: number, 
 /** A token that is still valid. */
 function find({ db, now }: Server, token: string, once: boolean) {
   const known = db.get(Token, hashed(token));
-  return known?.Once === once && known.ValidUntil && known.ValidUntil > now() ? known : undefined;
+  return known?.Once === once && !known.Moved && known.ValidUntil && known.ValidUntil > now() ? known : undefined;
 }

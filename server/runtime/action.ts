@@ -65,6 +65,7 @@ export type RefusalCode =
   | "forbidden"
   | "invalid"
   | "missing"
+  | "moved"
   | "outdated"
   | "tooLarge"
   | "unknown"

@@ -10,8 +10,18 @@ import { bodyLimit } from "hono/body-limit";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
+import { dayLength } from "../../model/dates";
 import { fromJson, toJson } from "../../model/json";
-import { checkPassword, closeSession, isSessionOpen, openSession, redeem, userOf } from "./accounts";
+import {
+  checkPassword,
+  closeSession,
+  hasMoved,
+  isSessionOpen,
+  openSession,
+  prolongSession,
+  redeem,
+  userOf,
+} from "./accounts";
 import { type Action, Refusal, type RefusalCode, type Server, Session, text, type User } from "./action";
 import { appFiles } from "./appFiles";
 import { Calls, callsSchema, codeOf, hold, lostSchema } from "./calls";
@@ -165,8 +175,12 @@ const checkCaller: Step = async (c, next) => {
   // The header also names the user whose data the phone holds. If another one is signed in, nothing may pass: neither
   // the changes that wait on the phone nor answers to it.
   const isMixed = user && owner && ![user.account.id, "1"].includes(owner);
-  if (isMixed && c.req.path !== "/api/session") throw new Refusal("expired", "the phone has another user's data");
+  if (c.req.path === "/api/session") return next();
+  if (isMixed) throw new Refusal("expired", "the phone has another user's data");
+  if (!user && owner && hasMoved(c.var.server, tokenIn(c))) throw new Refusal("moved");
   await next();
+  // Only now, for the request may have ended the session.
+  if (user && prolongSession(c.var.server, user.session)) giveCookie(c, tokenIn(c) ?? "");
 };
 
 const answerCalls = (calls: Calls) => async (c: Asked) => {
@@ -274,6 +288,7 @@ const safeHeaders = ({ MapTiles }: ServerSettings) => ({
 
 const statuses: Partial<Record<RefusalCode, 401 | 403 | 413 | 429 | 500>> = {
   expired: 401,
+  moved: 401,
   wrong: 401,
   forbidden: 403,
   tooLarge: 413,
@@ -316,11 +331,16 @@ function changeSession(c: Asked, account: string | undefined) {
   const last = tokenIn(c);
   if (last) closeSession(server, last);
   if (!account) return void deleteCookie(c, cookie, { prefix: prefix(c) });
-  setCookie(c, cookie, openSession(server, account), {
+  giveCookie(c, openSession(server, account));
+}
+
+function giveCookie(c: Asked, token: string) {
+  setCookie(c, cookie, token, {
     httpOnly: true,
     sameSite: "Lax",
     prefix: prefix(c),
-    maxAge: server.settings.SessionDays * 24 * 60 * 60,
+    // Twice as long as the session: an answer that prolongs both can get lost.
+    maxAge: (2 * c.var.server.settings.SessionDays * dayLength) / 1000,
   });
 }
 

@@ -76,7 +76,8 @@ export function keepLogout({ db, now, settings }: Session, of: string, Address: 
   const since = new Date(now().getTime() - settings.SessionDays * dayLength);
   db.sql`DELETE FROM ${Logout} WHERE Since < ${since}`;
   db.remove(Logout, of);
-  db.insert(Logout, { id: of, Address, Since: now() });
+  // An account has one address at most. It is needed when its user signs out, which may be years later.
+  db.insert(Logout, { id: of, Address, Since: of.startsWith(attempt("")) ? now() : undefined });
 }
 
 /** The key of a sign-in's address. Anybody may ask by a state, so no state must ever look like an account's id. */

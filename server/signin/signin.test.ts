@@ -91,7 +91,7 @@ test("binds an account to one phone, which a code moves to another", async () =>
   expect(await check(ResetCode)).toBe("valid");
   await next.signin.registerDevice({ ...phone("two"), ResetCode });
   expect(names()).toEqual(["Apple two"]);
-  await expect(old.signin.isBlueCollar()).rejects.toMatchObject({ code: "expired" });
+  await expect(old.signin.isBlueCollar()).rejects.toMatchObject({ code: "moved" });
   expect(await next.signin.isBlueCollar()).toBe(false);
 
   for (let codes = 0; codes < 5; codes++) await next.signin.requestPinCode({ DeviceId: "two" });
