@@ -157,7 +157,7 @@ async function openInstalled(as: UserName) {
   return phone;
 }
 
-const offline = "You are offline. This is what your phone has.";
+const offline = "You are offline.";
 
 test("without a network the app opens with what the phone has, and starts in earnest behind the open page", async () => {
   const phone = await openInstalled("kemal");

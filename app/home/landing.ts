@@ -4,7 +4,7 @@ import { SurveyCheck } from "../../model/surveys";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
-import { sendLeftBehind } from "../runtime/sync";
+import { keepSending, sendLeftBehind } from "../runtime/sync";
 import { TaskHelper } from "../tasks/core/views";
 import { followPushes } from "./push";
 import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
@@ -13,6 +13,7 @@ import { OTE_RefreshNotifications } from "./unread";
 
 export async function OL_LandingPage(): Promise<void> {
   followPushes();
+  keepSending();
   // Not awaited: the user may take their time to allow notifications.
   void registerForPushes();
   await TIM_HomeNative();

@@ -38,6 +38,7 @@ page("Kalto_Mobile.Home_Native", {
   layout: "LandingPage",
   class: ["Layout", "homeLayout", "Page"],
   load: OL_LandingPage,
+  focus: TIM_HomeNative,
   resume: TIM_HomeNative,
   online: TIM_HomeNative,
   content: () => (

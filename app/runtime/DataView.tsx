@@ -1,11 +1,12 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useMemo, useRef } from "preact/hooks";
-import type { EntityClass } from "../../model/entity";
+import { Entity, type EntityClass } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
 import { failureText } from "./flow";
+import { isOffline } from "./reach";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
-import { usePage } from "./stack";
+import { addFound, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -39,12 +40,14 @@ export function DataView<const Args extends readonly unknown[], Result>(props: P
   return result === undefined || result === null ? (empty ?? null) : (children?.(result) ?? null);
 }
 
-/** In place of what could not be loaded: what happened, and another try, which a new network makes by itself. */
+/** In place of what could not be loaded: what happened, and another try, which a server that is back gets by itself. */
 export function Failure({ error, again }: { error: unknown; again(): unknown }) {
+  const isAway = isOffline.value;
+  const wasAway = useRef(isAway);
   useEffect(() => {
-    addEventListener("online", again);
-    return () => removeEventListener("online", again);
-  }, [again]);
+    if (wasAway.current && !isAway) void again();
+    wasAway.current = isAway;
+  }, [isAway]);
   const text = failureText(error);
   return (
     <div class="failure" role="alert">
@@ -70,5 +73,7 @@ function useSource<Args extends readonly unknown[], Result>(props: Props<Args, R
     args,
   );
   useEffect(() => (allowed ? runs.follow(args, of, page?.covered) : undefined), [runs, allowed]);
+  const { result } = runs.state.value;
+  if (page && result instanceof Entity) addFound(page, result);
   return { ...runs.state.value, again: runs.start };
 }

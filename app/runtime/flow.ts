@@ -1,22 +1,24 @@
 import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
-import { fail } from "./messages";
+import { fail, GivenUp, toast } from "./messages";
+import { isOffline } from "./reach";
 import { type FailureCode, ServerError } from "./server";
 import { hasRole } from "./session";
+import { about, hasLeft, type OpenPage, usePage } from "./stack";
 import * as system from "./systemTexts";
-import type { Wording } from "./texts";
+import { say, type Wording } from "./texts";
 
 /**
  * Runs a flow that the user started and shows the system's message when it fails. The page stays,
- * and whoever started the flow is free again.
+ * and whoever started the flow is free again. Users who have left that page meanwhile read it in a toast.
  */
-export async function runFlow(flow: () => unknown): Promise<void> {
+export async function runFlow(flow: () => unknown, page?: OpenPage): Promise<void> {
   userFlows.value++;
   try {
     await flow();
   } catch (error) {
-    await reportFailure(error);
+    await reportFailure(error, page);
   } finally {
     userFlows.value--;
   }
@@ -30,6 +32,7 @@ export const userFlows = signal(0);
  * the roles whose tap does something; `repeat` lets taps through while the flow runs.
  */
 export function useFlow(flow: (() => unknown) | undefined, options: { may?: readonly Role[]; repeat?: boolean } = {}) {
+  const page = usePage();
   const running = useRef(false);
   const [busy, setBusy] = useState(false);
   const run = async () => {
@@ -37,7 +40,7 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
     running.current = true;
     // A flow that ends at once must not flash as busy; any other shows that the tap has arrived.
     const slow = setTimeout(setBusy, 100, true);
-    await runFlow(flow);
+    await runFlow(flow, page);
     clearTimeout(slow);
     running.current = false;
     setBusy(false);
@@ -46,24 +49,36 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
 }
 
 /** Tells the user that something went wrong, in the system's own words. */
-async function reportFailure(error: unknown): Promise<void> {
+async function reportFailure(error: unknown, page?: OpenPage): Promise<void> {
+  if (error instanceof GivenUp) return;
   console.warn(error);
   // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
-  await fail(failureText(error));
+  const text = failureText(error);
+  if (page && hasLeft(page)) toast(about(page, text));
+  else await (error instanceof Told ? error.tell : fail)(text);
 }
 
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
-export const saying = (text: Wording) => (cause: unknown) => {
+export const saying = (text: Wording, tell?: Tell) => (cause: unknown) => {
   console.warn(cause);
-  throw new Told(text);
+  throw new Told(text, tell);
 };
 
-class Told extends Error {
-  constructor(readonly text: Wording) {
-    super();
+/**
+ * Ends a flow with a message, such as a refusal: `throw new Told([…], warn)`. After the server was asked, flows tell
+ * what went wrong in no other way: only so does it not cover what the user does elsewhere by then.
+ */
+export class Told extends Error {
+  constructor(
+    readonly text: Wording,
+    readonly tell: Tell = fail,
+  ) {
+    super(say(text));
   }
 }
+
+type Tell = (text: Wording) => Promise<unknown>;
 
 /** What a feature says to a refusal. An app that is older than the server may not know it: then that something went wrong. */
 export const refusalText = <Code extends string>(texts: Readonly<Record<Code, Wording>>, code: Code): Wording =>
@@ -71,9 +86,11 @@ export const refusalText = <Code extends string>(texts: Readonly<Record<Code, Wo
 
 export function failureText(error: unknown): Wording {
   if (error instanceof Told) return error.text;
+  if (error instanceof GivenUp) return system.connectionError;
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
+  const isAway = isOffline.peek() || !navigator.onLine;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
-  const code = error instanceof ServerError ? error.code : navigator.onLine ? "failed" : "offline";
+  const code = error instanceof ServerError ? error.code : isAway ? "offline" : "failed";
   return texts[code] ?? (feedback.isInReach() ? system.unexpectedError : tryLater);
 }
 

@@ -61,6 +61,8 @@ export interface PageOptions<P> {
   /** For pages on a plain frame that carry the bottom bar all the same: the item it marks, or none. */
   bar?: BarItem;
   class?: Classes;
+  /** What a page tells that does little else: whoever is elsewhere by now reads it in a toast. */
+  message?: (params: P) => Wording;
   content: (params: P) => ComponentChildren;
   /** What the header bar's back control does in place of closing the page. */
   back?: (params: P) => unknown;
@@ -79,8 +81,8 @@ export interface PageOptions<P> {
   blur?: (params: P) => unknown;
   /** When the user comes back to the app with this page on top. */
   resume?: (params: P) => unknown;
+  /** When the server is in reach again. */
   online?: (params: P) => unknown;
-  offline?: (params: P) => unknown;
 }
 
 /** Defines a page; its parameters are those that its `feature.ts` names. */

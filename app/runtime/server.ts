@@ -3,6 +3,7 @@ import type { Api } from "../../server/feature";
 import type { Action, RefusalCode } from "../../server/runtime/action";
 import type { Sent } from "../../server/runtime/db";
 import { receive } from "./objects";
+import { checkReach, isOffline, watched } from "./reach";
 import { rowsOf } from "./store";
 import { readUpTo, writeUpTo } from "./upTo";
 
@@ -61,6 +62,11 @@ export const connection = {
   endsWith: (_code: FailureCode): boolean => false,
 };
 
+function outOfReach(): never {
+  void checkReach();
+  throw new ServerError("offline");
+}
+
 async function refusal(code: FailureCode, status?: number): Promise<ServerError> {
   if (connection.endsWith(code)) await new Promise(() => {});
   return new ServerError(code, status);
@@ -78,7 +84,7 @@ export async function request(
   const silence = new AbortController();
   // A poor network takes 20 kB a second.
   const timer = setTimeout(() => silence.abort(), connection.patience + size / 20);
-  const response = await fetch(`/api/${path}`, {
+  const answer = fetch(`/api/${path}`, {
     method,
     body: sent,
     headers: {
@@ -87,27 +93,29 @@ export async function request(
       ...(method !== "GET" && { "idempotency-key": key }),
     },
     signal: silence.signal,
-  })
-    .catch(() => {
-      throw new ServerError("offline");
-    })
+  });
+  const response = await watched(answer)
+    .catch(outOfReach)
     .finally(() => clearTimeout(timer));
-  if (response.ok) return response;
+  if (response.ok) {
+    isOffline.value = false;
+    return response;
+  }
+  const { error } = await response.json().catch(() => ({}));
   // While the server is down, a proxy in front answers in its place.
-  const { error = response.status > 501 ? "offline" : "failed" } = await response.json().catch(() => ({}));
-  throw await refusal(error, response.status);
+  if (!error && response.status > 501) return outOfReach();
+  throw await refusal(error ?? "failed", response.status);
 }
 
 /** For the rest of an answer that has begun: its connection can die, too, or be cut. */
 export function inTime<T>(rest: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout>;
   const silence = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new ServerError("offline")), connection.patience);
+    timer = setTimeout(reject, connection.patience);
   });
-  const cut = () => {
-    throw new ServerError("offline");
-  };
-  return Promise.race([rest.catch(cut), silence]).finally(() => clearTimeout(timer));
+  return watched(Promise.race([rest, silence]))
+    .catch(outOfReach)
+    .finally(() => clearTimeout(timer));
 }
 
 interface Call {

@@ -29,9 +29,6 @@ export const hasRole = (...roles: readonly Role[]): boolean => rolesOf(user.valu
 /** A setting of this deployment. */
 export const setting = <Name extends keyof Settings>(name: Name): Settings[Name] => settings[name];
 
-/** Whether the app shows what the phone has, because its start did not reach the server. */
-export const isOffline = signal(false);
-
 /** Opens the store and takes up the session as this phone last knew it; false when it knows of none. */
 export async function openSession(): Promise<boolean> {
   await openStore();

@@ -4,6 +4,7 @@ import { fromJson, sendEmpties } from "../../model/json";
 import type { exchange as answer } from "../../server/runtime/sync";
 import { fail } from "./messages";
 import { commit, forget, receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
+import { isOffline } from "./reach";
 import { inTime, request, ServerError } from "./server";
 import { followLanguage } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
@@ -29,6 +30,19 @@ export const sendLeftBehind = (): Promise<void> =>
     const left = waitingRows().filter(({ key, waits }) => key || waits !== true);
     if (left.length) await exchange(left);
   });
+
+/**
+ * From now on, what could not be sent goes as soon as it can, as the user was told: when the server is back, when the
+ * app is taken up again, and from time to time, since a server that is there may still have been too busy.
+ */
+export function keepSending(): void {
+  if (isSending) return;
+  isSending = true;
+  const send = () => isOffline.peek() || void sendLeftBehind().catch(console.warn);
+  isOffline.subscribe(send);
+  document.addEventListener("visibilitychange", () => document.visibilityState === "visible" && send());
+  setInterval(send, 60_000);
+}
 
 /** Adds an object here and on the server, or nowhere: nothing waits to be sent later when it fails, and it can be tried again. */
 export async function addNow(object: Entity): Promise<void> {
@@ -58,6 +72,7 @@ export async function sendAside<T extends Entity>(objects: readonly T[]): Promis
   return objects.filter((object) => left[writes.get(object)?.key ?? ""] !== "waits");
 }
 
+let isSending = false;
 let last: Promise<void> = Promise.resolve();
 
 function inTurn(run: () => Promise<void>): Promise<void> {

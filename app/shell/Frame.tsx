@@ -1,9 +1,11 @@
 import type { ComponentChildren } from "preact";
-import { useFlow } from "../runtime/flow";
+import { useFlow, userFlows } from "../runtime/flow";
 import { type Layout, layouts } from "../runtime/layouts";
+import { isSlowText } from "../runtime/messages";
+import { isOffline, isSlow } from "../runtime/reach";
 import { leavePages, type OpenPage, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
-import { say } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { BottomBar } from "./BottomBar";
 import { TopBar } from "./TopBar";
@@ -39,11 +41,24 @@ export function Frame({ page }: { page: OpenPage }) {
       >
         {options.content(params)}
       </main>
+      <Connection />
       {options.foot && <footer class="page-foot">{options.foot(params)}</footer>}
       {bar && <BottomBar selected={bar} />}
     </div>
   );
 }
+
+/** Stands on every page while the server is out of reach, or keeps somebody waiting. */
+function Connection() {
+  const text = isOffline.value ? offline : isSlow.value && userFlows.value > 0 && isSlowText;
+  return text ? (
+    <p class="page-connection" role="status">
+      {say(text)}
+    </p>
+  ) : null;
+}
+
+const offline: Wording = ["Çevrimdışısınız.", "You are offline."];
 
 interface HeaderProps {
   title: string;

@@ -9,7 +9,6 @@ import { pictureFile } from "../patterns/pictureFile";
 import assistant from "../patterns/pictures/assistant.svg";
 import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";
-import { isOffline } from "../runtime/session";
 import { open } from "../runtime/stack";
 import { say, type Wording } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
@@ -38,14 +37,6 @@ export function TopBar() {
           <Text class="topBarSaluteText" text={`${say(salutation(new Date().getHours()))}, ${FirstName}`} />
         )}
       </DataView>
-      {isOffline.value && (
-        <p class="page-offline" role="status">
-          {say([
-            "Çevrimdışısınız. Telefonunuzdaki son bilgiler gösteriliyor.",
-            "You are offline. This is what your phone has.",
-          ])}
-        </p>
-      )}
     </header>
   );
 }

@@ -1,8 +1,9 @@
 import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
 import { feedback } from "../runtime/flow";
+import { checkReach } from "../runtime/reach";
 import { connection, isOutOfReach, ServerError } from "../runtime/server";
-import { askSession, isOffline, openSession, readLeaving, user } from "../runtime/session";
+import { askSession, openSession, readLeaving, user } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
 import { readNote, writeNote } from "../runtime/store";
 import { tellOfLeaving } from "../signin/logout";
@@ -22,16 +23,21 @@ export async function start(): Promise<void> {
     const isKnown = await openSession();
     const home = await homeWithoutServer(isKnown);
     connection.patience = home ? 4000 : usual;
-    await takeRoad(!isKnown || !!user.value).catch(async (error) => {
-      if (!home || !isOutOfReach(error)) throw error;
+    const isTaken = await takeRoad(!isKnown || !!user.value).then(
+      () => true,
+      (error) => {
+        if (!home || !isOutOfReach(error)) throw error;
+      },
+    );
+    if (home && !isTaken) {
       await open(home);
-      void goOnBehind();
-    });
+      return void goOnBehind();
+    }
   } catch (error) {
     console.warn(error);
     failure.value = error;
   }
-  if (!isOffline.value) connection.patience = usual;
+  connection.patience = usual;
 }
 
 type Home = "Kalto_Mobile.Home_Native" | "Kalto_Mobile.Login";
@@ -68,11 +74,9 @@ async function takeRoad(isExpected = !!user.value): Promise<unknown> {
 }
 
 async function goOnBehind(): Promise<void> {
-  isOffline.value = true;
   connection.patience = 10_000;
   while (!(await takeRoadBehind())) await nextChance();
   connection.patience = usual;
-  isOffline.value = false;
 }
 
 /** False when it is worth another try. When the server refuses the user, the pages that are open already close, too. */
@@ -88,9 +92,5 @@ async function takeRoadBehind(): Promise<boolean> {
   return true;
 }
 
-/** The phone has found a network, or some time has passed. */
-const nextChance = () =>
-  new Promise((resolve) => {
-    setTimeout(resolve, 5000);
-    addEventListener("online", resolve, { once: true });
-  });
+/** The server is there, and has had some time. */
+const nextChance = () => Promise.all([checkReach(), new Promise((resolve) => setTimeout(resolve, 5000))]);

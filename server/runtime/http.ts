@@ -111,6 +111,8 @@ function routes(server: Server, { app: folder = "dist/app", held, parts }: Serve
   app.onError(tellError);
   app.use("/api/*", checkCaller);
 
+  // Phones that could not reach the server ask whether it is back.
+  app.get("/api/reach", (c) => c.body(null));
   // Some actions take a whole file as Base64.
   app.post("/api/call", limit(15), answerCalls(calls));
   app.post("/api/call/lost", limit(1), answerLostCalls(calls));

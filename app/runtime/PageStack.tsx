@@ -1,0 +1,90 @@
+import type { ComponentType } from "preact";
+import { useEffect, useRef } from "preact/hooks";
+import { runFlow } from "./flow";
+import { isOffline } from "./reach";
+import { above, leavePages, type OpenPage, PageContext, stack } from "./stack";
+import { locale, say } from "./texts";
+
+/** Draws the stack; `Frame` draws one page after its layout. */
+export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {
+  useEffect(followBackGesture, []);
+  const top = stack.value.at(-1);
+  useFocus();
+  useEffect(() => {
+    // Tests and assistive tools learn from it which page is on top.
+    document.documentElement.dataset.page = top?.name ?? "";
+    document.documentElement.lang = locale();
+    document.title = say(top?.title) || "KALTO+";
+  }, [top]);
+  return stack.value.map((page) => (
+    <PageContext.Provider key={page.id} value={page}>
+      <PageEvents page={page} />
+      <Frame page={page} />
+    </PageContext.Provider>
+  ));
+}
+
+/** Brings the focus to a page that opens, and back to where it was when the pages above are closed. */
+function useFocus() {
+  const before = useRef<readonly OpenPage[]>([]);
+  const pages = stack.value;
+  useEffect(() => {
+    const closed = above(pages.at(-1), before.current);
+    before.current = pages;
+    const main = document.querySelector<HTMLElement>(".page:not([data-covered]) main");
+    // A field that asked for the focus has it already; to give it back to a field would bring up the keyboard.
+    if (!main || main.parentElement?.contains(document.activeElement)) return;
+    const from = closed?.from;
+    const target = from?.isConnected && !from.matches("body, input, textarea") ? (from as HTMLElement) : main;
+    target.focus({ preventScroll: true });
+  }, [pages]);
+}
+
+function PageEvents({ page }: { page: OpenPage }) {
+  const { options, params, covered } = page;
+  const run = (event?: (params: object) => unknown) => event && void runFlow(() => event(params), page);
+  useEffect(() => {
+    run(options.load);
+    return () => run(options.unload);
+  }, []);
+  useEffect(() => {
+    let first = true;
+    return covered.subscribe((isCovered) => {
+      if (!first) run(isCovered ? options.blur : options.focus);
+      first = false;
+    });
+  }, []);
+  useEffect(() => {
+    const resume = () => document.visibilityState === "visible" && !covered.peek() && run(options.resume);
+    document.addEventListener("visibilitychange", resume);
+    return () => document.removeEventListener("visibilitychange", resume);
+  }, []);
+  useEffect(() => {
+    let wasOffline = isOffline.peek();
+    return isOffline.subscribe((isNow) => {
+      if (wasOffline && !isNow && !covered.peek()) run(options.online);
+      wasOffline = isNow;
+    });
+  }, []);
+  return null;
+}
+
+/**
+ * The phone's back gesture closes one page, or leaves the message above it as the escape key does. One
+ * entry of the browser's history always lies ahead of the app's own; going back takes it, and it is
+ * laid anew while there is something to close.
+ */
+function followBackGesture() {
+  const ahead = () => history.state?.ahead || history.pushState({ ahead: true }, "");
+  const back = () => {
+    // Not every browser hands the gesture to an open dialog first.
+    const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
+    if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
+    else if (stack.peek().length < 2) return history.back();
+    else void leavePages();
+    ahead();
+  };
+  ahead();
+  addEventListener("popstate", back);
+  return () => removeEventListener("popstate", back);
+}

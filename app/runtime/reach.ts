@@ -1,0 +1,61 @@
+import { computed, signal } from "@preact/signals";
+
+/**
+ * Whether the app has to do without the server, be it for want of a network or because the server is down. Browsers
+ * know of networks only: so a request that fails has the server asked, and it is asked on until it answers.
+ */
+export const isOffline = signal(false);
+
+/** Whether an answer has been on its way for so long that the user should know. */
+export const isSlow = computed(() => late.value > 0);
+
+/** Asks whether the server is there, and ends when it is. */
+export function checkReach(): Promise<void> {
+  asking ??= askUntilThere().finally(() => {
+    asking = undefined;
+  });
+  return asking;
+}
+
+/** Waits for something from the server, and notes when it takes long. */
+export async function watched<T>(answer: Promise<T>): Promise<T> {
+  let isLate = false;
+  const timer = setTimeout(() => {
+    isLate = true;
+    late.value++;
+  }, 5000);
+  try {
+    return await answer;
+  } finally {
+    clearTimeout(timer);
+    if (isLate) late.value--;
+  }
+}
+
+const late = signal(0);
+let asking: Promise<void> | undefined;
+
+async function askUntilThere() {
+  for (let pause = 1000; !(await isThere()); pause = Math.min(pause * 2, 16_000)) {
+    isOffline.value = true;
+    // Phones that lost the server at the same moment must not all come back to it at once.
+    await nextChance(pause * (0.5 + Math.random()));
+  }
+  isOffline.value = false;
+}
+
+const isThere = () =>
+  fetch("/api/reach", { cache: "no-store", signal: AbortSignal.timeout(5000) }).then(
+    // While the server is down, a proxy in front answers in its place.
+    ({ status }) => status < 502,
+    () => false,
+  );
+
+/** Some time has passed, or the phone has found a network. */
+const nextChance = (pause: number) =>
+  new Promise((resolve) => {
+    setTimeout(resolve, pause);
+    globalThis.addEventListener?.("online", resolve, { once: true });
+  });
+
+globalThis.addEventListener?.("offline", checkReach);
