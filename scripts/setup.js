@@ -3,30 +3,38 @@
  * machine this is what installs them.
  */
 import { execSync } from "node:child_process";
+import { createHash } from "node:crypto";
 import { accessSync, constants, existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
-import { delimiter, join } from "node:path";
+import { delimiter, join, relative } from "node:path";
 import { fileURLToPath } from "node:url";
 
 export const root = fileURLToPath(new URL("..", import.meta.url));
 
-/** The packages of the lock file. */
-export function install() {
-  if (packagesFit()) return;
+/** The packages of the lock file. Who only serves the app does without the tools of its engineers, but keeps them. */
+export function install({ tools = true } = {}) {
+  checkNode();
+  const has = packagesIn("node_modules/.package-lock.json");
+  const wants = Object.entries(packagesIn("package-lock.json"));
+  const withTools = tools || Object.values(has).some(({ dev }) => dev);
+  // Optional packages may be for other kinds of machines, and then are not installed here.
+  const needed = wants.filter(([name, { optional, dev }]) => name && !optional && (withTools || !dev));
+  if (needed.every(([name, { version }]) => version === has[name]?.version)) return;
   console.log("Installing packages …");
-  run("npm ci --include=dev");
+  run(`npm ci --${withTools ? "include" : "omit"}=dev`);
 }
 
-/** The app and the server in `dist/`. */
+/** The app and the server in `dist/`. Writes nothing when they are there, so the code's folder may be read-only then. */
 export function build() {
   const stamp = join(root, "dist/built");
-  const started = new Date();
-  const sources = ["app", "model", "public", "server", "index.html", "vite.config.ts", "package-lock.json"];
-  if (existsSync(stamp) && Number(readFileSync(stamp)) > Math.max(...sources.map((name) => changed(join(root, name)))))
-    return;
+  const sources = ["app", "model", "public", "scripts", "server", "index.html", "vite.config.ts", "package-lock.json"];
+  const hash = createHash("sha256");
+  for (const name of sources) addTo(hash, join(root, name));
+  const wanted = hash.digest("hex");
+  if (existsSync(stamp) && readFileSync(stamp, "utf8") === wanted) return;
   console.log("Building …");
   rmSync(stamp, { force: true });
-  run("npm run --silent build -- --logLevel warn");
-  writeFileSync(stamp, String(started.getTime()));
+  run("npm exec -- vite build --app --logLevel warn");
+  writeFileSync(stamp, wanted);
 }
 
 /** The path of a Chromium: the one that the environment's `CHROMIUM` names, or the first on the PATH. */
@@ -47,26 +55,32 @@ export function run(command, environment = {}) {
   execSync(command, { cwd: root, stdio: ["ignore", "inherit", "inherit"], env: { ...process.env, ...environment } });
 }
 
-function packagesFit() {
-  const installed = join(root, "node_modules/.package-lock.json");
-  if (!existsSync(installed)) return false;
-  const { packages: has } = JSON.parse(readFileSync(installed, "utf8"));
-  const { packages: wants } = JSON.parse(readFileSync(join(root, "package-lock.json"), "utf8"));
-  // Optional packages may be for other kinds of machines, and then are not installed here.
-  return Object.keys(wants).every(
-    (name) => !name || wants[name].optional || wants[name].version === has[name]?.version,
-  );
+function checkNode() {
+  const { engines } = JSON.parse(readFileSync(join(root, "package.json"), "utf8"));
+  const oldest = engines.node.replace(">=", "");
+  if (process.versions.node.localeCompare(oldest, undefined, { numeric: true }) >= 0) return;
+  console.error(`This is Node ${process.versions.node}: install Node ${oldest} or a newer one.`);
+  process.exit(1);
 }
 
 /**
- * When a file, or anything in a folder, last changed. A folder's own time tells of removed files.
- * @param {string} path
- * @returns {number}
+ * @param {string} lock
+ * @returns {Record<string, { version?: string, dev?: boolean, optional?: boolean }>}
  */
-function changed(path) {
-  const status = statSync(path);
-  const inside = status.isDirectory() ? readdirSync(path).map((name) => changed(join(path, name))) : [];
-  return Math.max(status.mtimeMs, ...inside);
+function packagesIn(lock) {
+  const path = join(root, lock);
+  return existsSync(path) ? JSON.parse(readFileSync(path, "utf8")).packages : {};
+}
+
+/**
+ * Adds a file, or all that is in a folder. Times would not do: a copy of the code has others.
+ * @param {import("node:crypto").Hash} hash
+ * @param {string} path
+ */
+function addTo(hash, path) {
+  hash.update(`${relative(root, path)}\n`);
+  if (statSync(path).isDirectory()) for (const name of readdirSync(path).sort()) addTo(hash, join(path, name));
+  else hash.update(readFileSync(path));
 }
 
 function findChromium() {

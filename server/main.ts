@@ -1,12 +1,11 @@
+import { fileURLToPath } from "node:url";
 import { Account } from "../model/account";
 import { demoPassword, userNames } from "./company/demoCompany";
-import { SettingError } from "./runtime/settings";
+import { SettingError, settingsFrom } from "./runtime/settings";
 import { missing } from "./settings";
 import { start } from "./start";
 
-const { PORT = "8080", DATA_DIR = "data" } = process.env;
-
-const server = await start({ port: Number(PORT), dataDir: DATA_DIR }).catch((error) => {
+const server = await run().catch((error) => {
   if (!(error instanceof SettingError)) throw error;
   console.error(error.message);
   process.exit(1);
@@ -22,3 +21,10 @@ if (server.settings.Demo) {
 }
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void server.close());
+
+/** The built server stands in `dist/server`, and finds its files from there, whatever folder it is started from. */
+async function run() {
+  const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+  const { PORT, DATA_DIR } = settingsFrom(process.env, { PORT: 8080, DATA_DIR: at("../../data") });
+  return start({ port: PORT, dataDir: DATA_DIR, app: at("../app") });
+}

@@ -4,6 +4,16 @@ import { readSettings } from "./settings";
 test("the environment overrides a setting, in its own type or not at all", () => {
   const settings = readSettings({ Kalto_Web_DeviceRegistrationCheck: "true", SessionDays: "7" });
   expect(settings).toMatchObject({ "Kalto_Web.DeviceRegistrationCheck": true, SessionDays: 7 });
-  expect(() => readSettings({ SessionDays: "" })).toThrow('SessionDays must be a number, not ""');
-  expect(() => readSettings({ Kalto_Web_ShowLocalLogin: "1" })).toThrow("must be true or false");
+});
+
+test.each([
+  [{ SessionDays: "" }, 'SessionDays must be a number, not ""'],
+  [{ Demo: "False" }, "Demo must be true or false"],
+  [{ AppAddress: "kalto.example" }, "AppAddress must begin with https://"],
+  [{ MapTiles: "http://maps.example/{z}/{x}/{y}.png" }, "MapTiles must begin with https://"],
+  [{ MapTiles: "https://{s}.maps.example/{z}/{x}/{y}.png" }, "without {s}"],
+  [{ Kalto_Web_ShowLocalLogn: "true" }, "Kalto_Web_ShowLocalLogn is no setting"],
+  [{ APPADDRESS: "https://kalto.example" }, "write AppAddress"],
+])("the server does not start with %o", (environment, reason) => {
+  expect(() => readSettings(environment)).toThrow(reason);
 });

@@ -1,10 +1,16 @@
 import { defaults } from "../model/settings";
-import { type ServerSettings, settingsFrom } from "./runtime/settings";
+import { checkNames, type ServerSettings, SettingError, settingsFrom } from "./runtime/settings";
 
 /** Every setting, as the environment has it or by default. */
 export function readSettings(environment: Record<string, string | undefined> = process.env): ServerSettings {
   const { Demo } = settingsFrom(environment, serverDefaults);
-  return settingsFrom(environment, { ...defaults, ...serverDefaults, ...(Demo && demoDefaults) });
+  const settings = settingsFrom(environment, { ...defaults, ...serverDefaults, ...(Demo && demoDefaults) });
+  checkNames(environment, settings);
+  for (const [name, [form, what]] of Object.entries(forms)) {
+    const value = settings[name as keyof typeof forms];
+    if (value && !form.test(value)) throw new SettingError(`${name} must ${what}, not "${value}"`);
+  }
+  return settings;
 }
 
 /** What doesn't work yet, because a setting is missing. */
@@ -92,6 +98,12 @@ const demoDefaults = {
   EmergencyMailbox: "emergency@kalto.example",
 };
 
+/** Phones use these by themselves, and take nothing without HTTPS but from their own machine. */
+const forms = {
+  AppAddress: [/^(https:|http:\/\/localhost\b)/, "begin with https://"],
+  MapTiles: [/^(https:|http:\/\/localhost\b)(?!.*\{s\})/, "begin with https:// and name one host, without {s}"],
+} as const;
+
 const needs = {
   IdentityProvider: "office workers can't sign in",
   AppAddress: "office workers can't sign in",
@@ -102,6 +114,7 @@ const needs = {
   EmergencyMailbox: "nobody can raise an alarm",
   AddressSearchTr: "nobody can search for the nearest shuttle",
   AddressSearchEn: "nobody can search for the nearest shuttle in English",
+  MapTiles: "maps show no streets, without which nobody can say where a shuttle should pick them up",
 };
 
 type ServerDefaults = typeof serverDefaults;

@@ -1,3 +1,6 @@
+import { mkdtempSync, readdirSync, statSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { expect, test } from "vitest";
 import { Account, Language } from "../model/account";
 import { QuickAccessApp } from "../model/home";
@@ -29,6 +32,16 @@ test("without the demo there are no people, passwords and pages that everybody k
   const count = (type: Parameters<typeof company.db.all>[0]) => company.db.all(type).length;
   expect([Account, Employee, Language, Content, Configuration].map(count)).toEqual([0, 0, 2, 2, 1]);
   expect(count(QuickAccessApp)).toBeGreaterThan(6);
+});
+
+test("nobody but the server's owner can read what it stores, and a start that can't work says why", async () => {
+  const files = readdirSync(demo.dataDir).map((name) => statSync(join(demo.dataDir, name)).mode & 0o777);
+  expect(new Set(files)).toEqual(new Set([0o600]));
+
+  const port = Number(new URL(demo.address).port);
+  const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+  await expect(start({ port, dataDir })).rejects.toThrow(`PORT ${port} is taken`);
+  await expect(start({ port: 0, dataDir: join(dataDir, "kalto.db") })).rejects.toThrow("DATA_DIR");
 });
 
 test("real people and those of the demo never share a server", async () => {

@@ -13,7 +13,7 @@ export interface StartOptions extends Omit<ServerOptions, "settings" | "held" | 
 }
 
 /** Starts the server with all its features, on a database of its own. */
-export function start({ settings, more = {}, ...options }: StartOptions) {
+export async function start({ settings, more = {}, ...options }: StartOptions) {
   const features = [...Object.values(found), more];
   return startServer({
     ...options,

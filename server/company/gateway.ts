@@ -1,5 +1,6 @@
 import { randomInt } from "node:crypto";
 import { setTimeout as delay } from "node:timers/promises";
+import { describeFault } from "../runtime/fault";
 import { kindOf } from "../runtime/files";
 import type { ServerSettings } from "../runtime/settings";
 import { post } from "./post";
@@ -32,7 +33,7 @@ export async function sendMessage(
     if (!ok) log(`The message gateway answered ${status}`);
     isSent = ok;
   } catch (error) {
-    log(`The message gateway can't be reached: ${error}`);
+    log(`The message gateway can't be reached: ${describeFault(error)}`);
   }
   lately = [{ isSent, took: performance.now() - start }, ...lately].slice(0, 20);
   return isSent;

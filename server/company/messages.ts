@@ -5,6 +5,7 @@ import type { MessageType } from "../../model/home";
 import { Announcement, Campaign } from "../../model/news";
 import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import { describeFault } from "../runtime/fault";
 import { type Push, tell } from "./push";
 
 /** One message in somebody's inbox. */
@@ -116,7 +117,7 @@ async function carryOn(server: Server, id: string): Promise<void> {
       }
     } while (reached.length);
   } catch (error) {
-    log(`A message to everybody failed: ${error instanceof Error ? error.stack : error}`);
+    log(`A message to everybody failed: ${describeFault(error)}`);
   }
 }
 

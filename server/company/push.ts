@@ -8,6 +8,7 @@ import { DeviceRegistration, type Notification } from "../../model/startup";
 import { isSessionOpen } from "../runtime/accounts";
 import type { Pair, Server, Session } from "../runtime/action";
 import { notify } from "../runtime/events";
+import { describeFault } from "../runtime/fault";
 import { onUpload } from "../runtime/sync";
 import { readerOf } from "./company";
 
@@ -108,7 +109,7 @@ async function send(server: Server, { id, Subscription }: { id: string; Subscrip
     const { statusCode } = error as { statusCode?: number };
     // The app was removed from the phone, or its user wants no messages any more.
     if (statusCode === 404 || statusCode === 410) forget(server, id);
-    else server.log(`A push message was not taken: ${statusCode ?? error}`);
+    else server.log(`A push message was not taken: ${statusCode ?? describeFault(error)}`);
   }
 }
 

@@ -3,6 +3,7 @@ import { toJson } from "../../model/json";
 import { confirmPhone } from "./accounts";
 import { type Action, Refusal, type RefusalCode, type Session } from "./action";
 import { findDone, noteDone } from "./done";
+import { describeFault } from "./fault";
 import { type HeldCalls, maySendHeld } from "./held";
 
 /** At most 100 calls: the largest page makes a dozen at once. */
@@ -100,7 +101,7 @@ export function hold(session: Session, may: boolean): Session {
 
 /** What the phone learns of an error. The rest stays in the server's log. */
 export function codeOf(error: unknown, { log }: Session, where: string): RefusalCode {
-  if (!(error instanceof Refusal)) log(`${where} failed: ${error instanceof Error ? error.stack : error}`);
+  if (!(error instanceof Refusal)) log(`${where} failed: ${describeFault(error)}`);
   else if (error.message) log(`${where} refused: ${error.code}, ${error.message}`);
   return error instanceof Refusal ? error.code : "failed";
 }

@@ -1,9 +1,10 @@
-import { mkdirSync } from "node:fs";
+import { accessSync, chmodSync, closeSync, constants, mkdirSync, openSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from "@photostructure/sqlite";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row, type Stored } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, sendEmpties, toJson } from "../../model/json";
+import { SettingError } from "./settings";
 
 /** Owner of the rows that every phone receives. */
 export const everyone = "";
@@ -45,8 +46,7 @@ export class Db {
     folder: string,
     private readonly guarded = false,
   ) {
-    mkdirSync(folder, { recursive: true });
-    this.sqlite = new DatabaseSync(join(folder, "kalto.db"), { timeout: 5000 });
+    this.sqlite = new DatabaseSync(fileIn(folder), { timeout: 5000 });
     // FULL: what a phone was told is done must survive a power cut.
     this.sqlite.exec(`
       PRAGMA journal_mode = WAL;
@@ -320,6 +320,20 @@ export class Db {
     for (const column of [...references.map((reference) => reference.name), ...lookups]) {
       this.sqlite.exec(`CREATE INDEX IF NOT EXISTS "${entity}.${column}" ON ${name} ("${column}")`);
     }
+  }
+}
+
+/** The database's file. It holds the data of everybody, so nobody but its owner may read it, nor what SQLite puts beside it. */
+function fileIn(folder: string): string {
+  const file = join(folder, "kalto.db");
+  try {
+    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    accessSync(folder, constants.W_OK);
+    closeSync(openSync(file, "a", 0o600));
+    chmodSync(file, 0o600);
+    return file;
+  } catch (error) {
+    throw new SettingError(`The server can't write its database into DATA_DIR: ${(error as Error).message}`);
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Server } from "./action";
+import { describeFault } from "./fault";
 
 /** Does some of the server's own work now and every minute, never twice at a time, for as long as the database is open. */
 export function everyMinute({ db, log }: Pick<Server, "db" | "log">, work: () => Promise<void>): void {
@@ -10,7 +11,7 @@ export function everyMinute({ db, log }: Pick<Server, "db" | "log">, work: () =>
     try {
       await work();
     } catch (error) {
-      log(`Work of the server failed: ${error instanceof Error ? error.stack : error}`);
+      log(`Work of the server failed: ${describeFault(error)}`);
     } finally {
       isBusy = false;
     }

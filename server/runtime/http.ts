@@ -31,7 +31,7 @@ import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
 import { networkOf } from "./network";
-import type { ServerSettings } from "./settings";
+import { type ServerSettings, SettingError } from "./settings";
 import { exchange, writesSchema } from "./sync";
 
 // The company's days begin in Istanbul, wherever the server stands.
@@ -42,7 +42,7 @@ export interface ServerOptions {
   port: number;
   /** The folder of the database. */
   dataDir: string;
-  /** The folder of the built app. */
+  /** The folder of the built app; without it, only the server answers. */
   app?: string;
   settings: ServerSettings;
   held: HeldCalls;
@@ -65,7 +65,7 @@ export interface Part {
 
 /** Starts a server on a database of its own. */
 export async function startServer(options: ServerOptions) {
-  const { port, dataDir, settings, parts, now = () => new Date(), log = console.log } = options;
+  const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
   const db = new Db(dataDir, options.guarded);
   const server: Server = { db, settings, now, log };
   const forget = () => {
@@ -80,7 +80,9 @@ export async function startServer(options: ServerOptions) {
   const http = createServer(getRequestListener(routes(server, options, stopping.signal).fetch));
   // A proxy in front keeps its connections for a minute or so, and must not use one that is just being closed.
   http.keepAliveTimeout = 90_000;
-  await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve));
+  await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve)).catch((error) => {
+    throw portFaults[error.code] ? new SettingError(`PORT ${port} ${portFaults[error.code]}`) : error;
+  });
   const address = http.address() as { port: number };
   return {
     address: `http://localhost:${address.port}`,
@@ -99,8 +101,16 @@ export async function startServer(options: ServerOptions) {
   };
 }
 
+const logWithTime = (line: string) => console.log(`${new Date().toISOString()} ${line}`);
+
+const portFaults: Record<string, string> = {
+  EADDRINUSE: "is taken: end the program that listens there, or choose another",
+  EACCES: "is for administrators: choose one from 1024 on",
+  ERR_SOCKET_BAD_PORT: "is none: choose one from 1024 to 65535",
+};
+
 /** The server's addresses. Each request first passes the steps for all of them, from the top. */
-function routes(server: Server, { app: folder = "dist/app", held, parts }: ServerOptions, stopping: AbortSignal) {
+function routes(server: Server, { app: folder = "", held, parts }: ServerOptions, stopping: AbortSignal) {
   const calls = new Calls(actionsOf(parts), held);
   const app = new Hono<{ Variables: Known }>();
   app.use((c, next) => {

@@ -7,15 +7,28 @@ export interface ServerSettings extends Settings {}
 export const settingsFrom = <T extends object>(environment: Record<string, string | undefined>, defaults: T): T =>
   Object.fromEntries(
     Object.entries(defaults).map(([name, value]) => {
-      const variable = name.replaceAll(".", "_");
+      const variable = variableOf(name);
       const text = environment[variable];
       return [name, text === undefined ? value : read(variable, text, value)];
     }),
   ) as T;
 
+/** Refuses a variable that was meant as a setting and is none: the server would run with the default, and nobody notice. */
+export function checkNames(environment: object, settings: ServerSettings): void {
+  const names = Object.keys(settings).map(variableOf);
+  for (const variable of Object.keys(environment).filter((variable) => !names.includes(variable))) {
+    const meant = names.find((name) => name.toLowerCase() === variable.toLowerCase());
+    if (meant) throw new SettingError(`${variable} is no setting: write ${meant}`);
+    if (variable.startsWith("Kalto_"))
+      throw new SettingError(`${variable} is no setting: look for its name in README.md`);
+  }
+}
+
 /** Those that a phone may know. */
 export const phoneSettings = (settings: ServerSettings): Settings =>
   Object.fromEntries(Object.keys(defaults).map((name) => [name, settings[name as keyof Settings]])) as Settings;
+
+const variableOf = (setting: string) => setting.replaceAll(".", "_");
 
 /** A mistake in the settings. Whoever starts the server is shown its message without a stack. */
 export class SettingError extends Error {}

@@ -3,6 +3,7 @@ import { dayLength } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { returnPath } from "../../model/signin";
 import { Refusal, type Session } from "../runtime/action";
+import { describeFault } from "../runtime/fault";
 import { Limit } from "../runtime/limit";
 import { askDemo } from "./demoProvider";
 
@@ -58,7 +59,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
     keepLogout(session, attempt(state), logoutAddress(provider, answer, tokens.id_token));
     return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
   } catch (error) {
-    session.log(`The identity provider refused a sign-in: ${error}`);
+    session.log(`The identity provider refused a sign-in: ${describeFault(error)}`);
     return "";
   }
 }
