@@ -227,7 +227,7 @@ export class Db {
   }
 
   close(): void {
-    this.sqlite.close();
+    if (this.isOpen) this.sqlite.close();
   }
 
   private select<T extends Entity>(type: EntityClass<T>, where: Where<T>, end: string): Row<T>[] {
