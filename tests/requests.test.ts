@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { undelivered } from "../server/company/gateway.ts";
 import { openPhone, type Phone } from "./harness.ts";
@@ -91,7 +92,14 @@ const pictures = (phone: Phone) => phone.page.locator(".page:not([data-covered])
 test("an idea with two photos is refused, mended, and sent", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");
+  const isForCategories = (route: Route) => route.request().postData()?.includes("ideas.categories");
+  await phone.page.route("**/api/call", (route) => (isForCategories(route) ? route.abort() : route.continue()));
   await phone.tap("Dravix");
+  await phone.sees(/error occurred retrieving your categories/);
+  await phone.page.unroute("**/api/call");
+  // The app has logged the failure, as it should.
+  phone.faults.splice(0);
+  await phone.tap("OK");
   await phone.type("Description", "Pallets");
   await phone.type("Earning", "Room in the warehouse");
   for (const count of [1, 2]) {

@@ -5,7 +5,6 @@ import { pickPage } from "../patterns/pickPage";
 import { confirmation, received } from "../patterns/requestPopups";
 import { forget } from "../runtime/objects";
 import { page } from "../runtime/pages";
-import { open } from "../runtime/stack";
 import { Container } from "../widgets/Container";
 import { PickRow } from "../widgets/PickRow";
 import { Text } from "../widgets/Text";
@@ -19,6 +18,7 @@ import {
   DS_DravixImage,
   NAV_DravixOverview,
   OCH_DravixCategory,
+  showCategories,
 } from "./ideas";
 
 const describe = ["Lütfen açıklama giriniz. (Zorunlu)", "Please enter description."] as const;
@@ -45,7 +45,7 @@ page("Kalto_DravixMobile.Dravix_Overview", {
           at="DravixCategory"
           label={["Öneri Kategorisi", "Category"]}
           prompt={["Kategori Seçiniz", "Please select category"]}
-          onTap={() => open("Kalto_DravixMobile.Dravix_CategoryList", { DravixViewModel: view })}
+          onTap={() => showCategories(view)}
           may={ideaWriters}
         />
         <TextArea

@@ -32,6 +32,12 @@ async function ACT_DravixGetCategoryList(): Promise<readonly DravixCategory[]> {
   return [];
 }
 
+/** Leads to the choice of a category. A form that opened without any asks for them again. */
+export async function showCategories(view: DravixViewModel): Promise<void> {
+  if (!view.Categories.length) view.Categories = await ACT_DravixGetCategoryList();
+  if (view.Categories.length) await open("Kalto_DravixMobile.Dravix_CategoryList", { DravixViewModel: view });
+}
+
 export function OCH_DravixCategory(view: DravixViewModel, category: DravixCategory): Promise<void> {
   view.DravixCategory = category;
   return showForm(view);

@@ -13,7 +13,11 @@ export class Codes {
   private readonly codes = new Map<string, Code>();
   private readonly made = new Limit(5, 60);
 
-  constructor(private readonly digits: number) {}
+  /** For so many minutes after its first use a code is still good, within its own time. */
+  constructor(
+    private readonly digits: number,
+    private readonly useFor = 15,
+  ) {}
 
   /** A new code, which takes the place of an earlier one for the same purpose; nothing when the person had too many. */
   make(now: Date, person: string, purpose: string): string | undefined {
@@ -34,7 +38,7 @@ export class Codes {
     this.codes.delete(key);
   }
 
-  /** Checks a typed code. It is good for 15 minutes; only a right one is called expired, to tell guessers nothing. */
+  /** Checks a typed code. It is good for 15 minutes at most; only a right one is called expired, to tell guessers nothing. */
   check(now: Date, person: string, purpose: string, typed: string): "valid" | "invalid" | "expired" {
     const code = this.codes.get(`${person} ${purpose}`);
     if (!code || code.tries === 5) return "invalid";
@@ -42,7 +46,9 @@ export class Codes {
       code.tries++;
       return "invalid";
     }
-    if (now.getTime() - code.made >= hour / 4) return "expired";
+    const time = now.getTime();
+    if (time - code.made >= hour / 4 || time - (code.used ?? time) >= this.useFor * minute) return "expired";
+    code.used ??= time;
     this.made.clear(person);
     return "valid";
   }
@@ -56,14 +62,20 @@ export class Codes {
   }
 }
 
-/** The codes that open personal documents; their purpose is the kind of document. */
-export const documentCodes = new Codes(5);
+/**
+ * The codes that open personal documents; their purpose is the kind of document. They are used up soon, because a code
+ * stays typed on its page: whoever picks up the phone later would see the salary with one tap.
+ */
+export const documentCodes = new Codes(5, 2);
 
-const hour = 60 * 60 * 1000;
+const minute = 60 * 1000;
+const hour = 60 * minute;
 
 interface Code {
   digits: string;
   made: number;
   tries: number;
+  /** When it was first typed correctly. */
+  used?: number;
   isSpent?: boolean;
 }

@@ -23,11 +23,19 @@ test("a code opens its owner's documents of one kind, within its time and tries"
   expect(await ayse.documents.payslip({ ...asked, OTPCode: "" })).toEqual(refused);
   expect(await ayse.documents.salaryLetter({ ...asked, SelectedDate: "2026-01" })).toEqual(refused);
   expect(await mehmet.documents.payslip(asked)).toEqual(refused);
+  after(13);
   expect(await ayse.documents.payslip(asked)).toMatchObject({ Error: "", Response: { Message: "" } });
   after(14);
   expect(await ayse.documents.payslip(asked)).toMatchObject({ Error: "" });
   after(15);
   expect(await ayse.documents.payslip(asked)).toEqual(refused);
+  after(0);
+
+  // It stays typed on its page, and soon opens nothing more.
+  const used = { ...asked, OTPCode: await codeFor(ayse, "Payslip") };
+  expect(await ayse.documents.payslip(used)).toMatchObject({ Error: "" });
+  after(2);
+  expect(await ayse.documents.payslip(used)).toEqual(refused);
   after(0);
 
   const guessed = await codeFor(ayse, "Payslip");

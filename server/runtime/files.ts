@@ -1,7 +1,7 @@
 import type { MiddlewareHandler } from "hono";
 import { dayLength } from "../../model/dates";
 import { date, Entity, type Row, stored } from "../../model/entity";
-import { Picture } from "../../model/file";
+import { FileDocument, Picture } from "../../model/file";
 import { Refusal, type Server, type Session } from "./action";
 import { everyone } from "./db";
 import { entities } from "./entities";
@@ -14,7 +14,7 @@ export function receiveFile(session: Session, entity: string, id: string, bytes:
   const lives = type?.stored.lives;
   const owner = type && db.ownerOf(type, id);
   const may = owner === undefined ? lives === "up" : owner === account.id && (lives === "up" || lives === "both");
-  if (!type || !may) throw new Refusal("forbidden", `the file of ${entity} ${id}`);
+  if (!(type?.prototype instanceof FileDocument) || !may) throw new Refusal("forbidden", `the file of ${entity} ${id}`);
   if (type.prototype instanceof Picture) requirePicture(bytes);
   if (owner === undefined) noteAhead(session, entity, id);
   db.writeFile(type, id, bytes, account.id);

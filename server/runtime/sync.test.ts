@@ -20,6 +20,7 @@ const profileOf = (FullName: string) => db.first(Profile, { FullName }) as Row<P
 const profiles = "Kalto_Web.Profile";
 const pictures = "Kalto_Web.ProfilePicture";
 const records = "Kalto_Dashboard.Statistics_Module";
+const images = "Kalto_Web.FeedbackImage";
 
 async function sync(phone: TestPhone, writes: unknown[], since = 0) {
   const response = await phone.request("POST", "sync", { since, writes });
@@ -114,12 +115,12 @@ test("a write counts once, and a phone hears once of each change that concerns i
 
 test("a file is kept for the owner of its row, sent ahead of it", async () => {
   const id = newId();
-  const path = `file/${records}/${id}`;
+  const path = `file/${images}/${id}`;
   const picture = new Uint8Array([0x89, 0x50, 0x4e, 0x47, 1, 2, 3]);
   expect((await ayse.request("PUT", path, picture)).status).toBe(200);
   let inHook: Uint8Array | undefined;
-  onUpload(Statistics_Module, (row, { db }) => (inHook = db.readFile(Statistics_Module, row.id)));
-  await sync(ayse, [{ key: newId(), entity: records, id, isNew: true }]);
+  onUpload(FeedbackImage, (row, { db }) => (inHook = db.readFile(FeedbackImage, row.id)));
+  await sync(ayse, [{ key: newId(), entity: images, id, isNew: true }]);
   expect(inHook).toEqual(Buffer.from(picture));
 
   const response = await ayse.request("GET", path);
@@ -131,10 +132,12 @@ test("a file is kept for the owner of its row, sent ahead of it", async () => {
   expect(new Uint8Array(await response.arrayBuffer())).toEqual(picture);
   expect((await mehmet.request("GET", path)).status).toBe(404);
   expect((await mehmet.request("PUT", path, picture)).status).toBe(403);
+  // Its rows have no files.
+  expect((await ayse.request("PUT", `file/${records}/${newId()}`, picture)).status).toBe(403);
 
   // Nothing stays of a file whose row never comes.
-  await ayse.request("PUT", `file/${records}/${newId()}`, picture);
-  const files = () => db.sql`SELECT id FROM _file WHERE entity = ${records}`;
+  await ayse.request("PUT", `file/${images}/${newId()}`, picture);
+  const files = () => db.sql`SELECT id FROM _file WHERE entity = ${images}`;
   expect(files()).toHaveLength(2);
   server.setTime(new Date(server.now().getTime() + dayLength + 1));
   forgetFiles(server);

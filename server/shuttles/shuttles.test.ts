@@ -70,7 +70,10 @@ test("one asks for a shuttle that there is, from a place on earth, and gives up 
 });
 
 test("an approved request gives a seat, or moves the one that there is", async () => {
-  expect((await sync(ayse, request())).rows(ShuttleRequest)).toHaveLength(1);
+  // Her other phone does not know of the first request yet.
+  await sync(ayse, request({ ShuttleRequest_Shuttle: toPlant }));
+  const [asked, ...others] = (await sync(ayse, request())).rows(ShuttleRequest);
+  expect([asked?.ShuttleRequest_Shuttle, others]).toEqual([toOffice, []]);
   await sync(mehmet, request({ ShuttleRequestReason: "AddressChange" }));
   const seatOf = async (phone: TestPhone) =>
     (await sync(phone)).rows(ShuttleUser).map((seat) => seat.ShuttleUser_Shuttle);

@@ -40,11 +40,15 @@ export const shuttles = {
   checkPickupPoint: action(place, () => {}, riders),
 };
 
-onUpload(ShuttleRequest, ({ ShuttleRequest_Shuttle, ShuttleRequestReason, Latitude, Longitude }, { db }) => {
+onUpload(ShuttleRequest, ({ id, ShuttleRequest_Shuttle, ShuttleRequestReason, Latitude, Longitude }, session) => {
+  const { db, account } = session;
   if (!db.get(Shuttle, ShuttleRequest_Shuttle)) throw new Refusal("invalid", "a request for no shuttle");
   if (!Object.hasOwn(shuttleRequestReasons, ShuttleRequestReason))
     throw new Refusal("invalid", "a request without a reason");
   if (!v.is(v.object(place), { Latitude, Longitude })) throw new Refusal("invalid", "a pick-up point that is none");
+  // Somebody may ask on two phones before either has heard of the other: what they asked last counts.
+  const earlier = db.sql<{ id: string }>`SELECT id FROM ${ShuttleRequest} WHERE _owner = ${account.id} AND id <> ${id}`;
+  for (const { id } of earlier) db.remove(ShuttleRequest, id);
 });
 
 /** In kilometres: a stop that is further away is of no use. */
