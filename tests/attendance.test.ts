@@ -2,8 +2,8 @@ import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
+import { demoShifts } from "../server/attendance/demoShifts.ts";
 import { Employee } from "../server/company/company.ts";
-import { shiftOn } from "../server/company/workdays.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");
@@ -13,7 +13,8 @@ const count = async (phone: Phone, tile: string) =>
 
 test("a worker asks for two hours off, the foreman approves, and the worker cancels", async () => {
   const worker = server.db.first(Employee, { FullName: "Mehmet Kaya" });
-  const shift = worker && shiftOn(worker, new Date(2026, 2, 5));
+  const day = new Date(2026, 2, 5);
+  const [shift] = worker ? demoShifts(worker, day, day) : [];
   const at = (hours: number) => formatDate(shift && new Date(Number(shift.from) + hours * 3_600_000), "HH:mm");
 
   const phone = await openPhone({ as: "mehmet" });

@@ -1,5 +1,6 @@
 import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
+import { notConnected } from "../../model/notConnected";
 import type { Role } from "../../model/roles";
 import { fail, GivenUp, toast } from "./messages";
 import { isOffline } from "./reach";
@@ -62,8 +63,12 @@ async function reportFailure(error: unknown, page?: OpenPage): Promise<void> {
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
 export const saying = (text: Wording, tell?: Tell) => (cause: unknown) => {
   console.warn(cause);
-  throw new Told(text, tell);
+  throw new Told(reasonFor(cause, text), tell);
 };
+
+/** A feature's own words for a failure, unless the server says that it can't work yet: then another try is no use. */
+export const reasonFor = (error: unknown, text: Wording): Wording =>
+  error instanceof ServerError && error.code === "unconnected" ? notConnected : text;
 
 /**
  * Ends a flow with a message, such as a refusal: `throw new Told([…], warn)`. After the server was asked, flows tell
@@ -107,4 +112,5 @@ const texts: Partial<Record<FailureCode, Wording>> = {
   wait: system.triedTooOften,
   forbidden: system.noPermission,
   expired: system.sessionExpired,
+  unconnected: notConnected,
 };

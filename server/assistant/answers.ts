@@ -14,21 +14,21 @@ import {
   riders,
   shiftWorkers,
 } from "../../model/roles";
+import { daysLeft } from "../attendance/leaveQuota";
 import { DailyMenu } from "../cafeteria/cafeteria";
 import { employeeOf, sites } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
-import { daysLeft } from "../company/leaveRequests";
 import type { Pair, Session } from "../runtime/action";
 
 /** Answers from the app itself, in the user's language: where a service is, and often what it would say. */
-export function answerTo(question: string, session: Session): string {
+export async function answerTo(question: string, session: Session): Promise<string> {
   const words = latin(question).split(/[^a-z0-9]+/);
   const known = topics.filter(({ may }) => !may || session.hasRole(may));
   const found = known
     .map((topic) => ({ topic, hits: topic.about.filter((stem) => words.some((word) => word.startsWith(stem))).length }))
     .reduce((best, next) => (next.hits > best.hits ? next : best), { topic: nothing, hits: 0 });
   const { answer } = found.topic;
-  return session.say(typeof answer === "function" ? answer(session) : answer);
+  return session.say(typeof answer === "function" ? await answer(session) : answer);
 }
 
 interface Topic {
@@ -36,7 +36,7 @@ interface Topic {
   about: readonly string[];
   /** Who has it in the app, where that is not everybody. */
   may?: readonly Role[];
-  answer: Pair | ((session: Session) => Pair);
+  answer: Pair | ((session: Session) => Pair | Promise<Pair>);
 }
 
 /** Where to find a service, and what to do there. */
@@ -76,13 +76,16 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["izin", "izn", "tatile", "leave", "vacation"],
-    answer(session) {
-      const left = daysLeft(session.db, employeeOf(session), session.now());
-      return onApps(
+    async answer(session) {
+      const left = await daysLeft(session, employeeOf(session));
+      const [turkish, english] = onApps(
         "TimeOffRequest",
-        `Türünü ve günlerini seçip gönderin; talebiniz onaya gider. Bu yıl ${left} gün izniniz var.`,
-        `Choose the kind and the days and send it; your request then goes for approval. You have ${left} days left this year.`,
+        "Türünü ve günlerini seçip gönderin; talebiniz onaya gider.",
+        "Choose the kind and the days and send it; your request then goes for approval.",
       );
+      return left === undefined
+        ? [turkish, english]
+        : [`${turkish} Bu yıl ${left} gün izniniz var.`, `${english} You have ${left} days left this year.`];
     },
   },
   {

@@ -13,7 +13,9 @@ export const assistant = {
     { ChatBotViewModel: v.strictObject({ Message: v.string() }) },
     async ({ ChatBotViewModel: { Message } }, session) => {
       session.isSecret = true;
-      return { Output: session.settings.AssistantService ? await ask(Message, session) : answerTo(Message, session) };
+      return {
+        Output: session.settings.AssistantService ? await ask(Message, session) : await answerTo(Message, session),
+      };
     },
     assistantUsers,
   ),

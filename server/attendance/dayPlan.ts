@@ -1,11 +1,12 @@
-import { endOf } from "../../model/dates";
+import { dayText, endOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import { approvedLeave, endOfLeave, isHourly, type Leave, touches } from "../company/leaveRequests";
-import { daysIn, type Shift, shiftOn } from "../company/workdays";
+import { daysIn } from "../company/workdays";
 import type { Db } from "../runtime/db";
+import type { Shift } from "./shifts";
 
-/** One day of somebody's work. Calendar, clock-ins and shift plan are all made from it, so they agree. */
+/** One day of somebody's work. The shift plan and the demo's clock-ins are made from it, so they agree. */
 export interface DayPlan {
   day: Date;
   /** Left out on a day off. */
@@ -15,10 +16,10 @@ export interface DayPlan {
   isAwayAllDay: boolean;
 }
 
-export function dayPlans(db: Db, person: Row<Employee>, from: Date, to: Date): DayPlan[] {
+export function dayPlans(db: Db, person: Row<Employee>, shifts: readonly Shift[], from: Date, to: Date): DayPlan[] {
   const all = approvedLeave(db, person.id, from, endOf("day", to));
   return daysIn(from, to).map((day) => {
-    const shift = shiftOn(person, day);
+    const shift = shifts.find(({ from }) => dayText(from) === dayText(day));
     const leaves = shift ? all.filter((leave) => touches(leave, shift.from, shift.to)) : [];
     return { day, shift, leaves, isAwayAllDay: leaves.some(({ Type }) => !isHourly(Type)) };
   });

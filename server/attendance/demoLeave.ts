@@ -2,10 +2,21 @@ import { dayLength, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
-import { daysLeft, isHourly, isOpenOrApproved, leavesOf, sendRequest, touches } from "../company/leaveRequests";
+import {
+  daysTaken,
+  daysTakenWith,
+  isHourly,
+  isOpenOrApproved,
+  leavesOf,
+  sendRequest,
+  touches,
+} from "../company/leaveRequests";
+import { leaveType } from "../company/leaveTypes";
 import type { End } from "../company/taskSystems/system";
-import { shiftOn } from "../company/workdays";
+import { isWorkday } from "../company/workdays";
 import type { Db } from "../runtime/db";
+import { demoQuota } from "./demoQuota";
+import { demoShifts } from "./demoShifts";
 
 interface Sample {
   first: Date;
@@ -26,19 +37,23 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
     const others = leavesOf(db, person.id).filter(isOpenOrApproved);
     const isTaken = (day: Date) => others.some((other) => touches(other, day, endOf("day", day, later)));
     let first = from;
-    while (!shiftOn(person, first) || isTaken(first)) first = startOf("day", first, 1);
+    while (!isWorkday(person, first) || isTaken(first)) first = startOf("day", first, 1);
     // Leave by the hour takes the second and third hour of the shift.
-    const begin = shiftOn(person, first)?.from.getHours() ?? 0;
+    const begin = demoShifts(person, first, first)[0]?.from.getHours() ?? 0;
     const at = (hour: number) => new Date(new Date(first).setHours(begin + hour));
     const period = isHourly(Type)
       ? { StartDate: at(1), EndDate: at(3) }
       : { StartDate: first, EndDate: startOf("day", first, later) };
+    const asked = { ...request, ...period, Type };
+    const left = leaveType(Type)?.group.hasQuota
+      ? demoQuota(person, first) - daysTakenWith(asked, db, person, first)
+      : undefined;
     const sentBefore =
       first < day(0) ? Math.round((Number(first) - Number(day(0))) / dayLength) - 12 : -(later % 5) - 1;
     sendRequest(
       db,
       person,
-      { ...request, ...period, Type },
+      { ...asked, left },
       {
         Approver: person.Manager,
         SentOn: day(sentBefore, 10, later * 7),
@@ -72,7 +87,7 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
 
   for (const manager of people) {
     const team = people.filter((person) => person.Manager === manager.id && person !== mehmet);
-    const entitled = team.filter((person) => daysLeft(db, person, day(0)) > 0);
+    const entitled = team.filter((person) => demoQuota(person, day(0)) > daysTaken(db, person, day(0)));
     for (const [place, person] of entitled.entries())
       ask(person, { first: week(-4 - 2 * place), later: 4, end: "approve" });
     const open = manager.id === users.zeynep.employee.id ? 6 : 2;

@@ -1,6 +1,6 @@
 import type { Feature } from "../feature";
 import { seedLeave } from "./demoLeave";
-import { seedWeeklyShifts } from "./demoShifts";
+import { seedWeeklyShifts } from "./demoWeeklyShifts";
 import { leave } from "./leave";
 import { weeklyShifts } from "./weeklyShifts";
 import { workingHours } from "./workingHours";

@@ -1,23 +1,24 @@
 import * as v from "valibot";
 import { dayText, formatDate } from "../../model/dates";
 import { employeeOf } from "../company/company";
-import { daysLeft, type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequests";
+import { type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequests";
 import { leaveGroups, leaveType } from "../company/leaveTypes";
 import { StoredTask } from "../company/task";
 import { action, type Pair, Refusal, type Session } from "../runtime/action";
+import { daysLeft } from "./leaveQuota";
 import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
 
 /** The user's own leave. */
 export const leave = {
-  /** The types of leave, and the foremen among whom a blue-collar worker chooses. */
-  types: action({}, (_, session) => {
-    const { db, say, now } = session;
-    const person = employeeOf(session);
+  /** The types of leave with the days that are left, where they are known, and the foremen among whom a blue-collar worker chooses. */
+  types: action({}, async (_, session) => {
+    const { say } = session;
+    const left = String((await daysLeft(session, employeeOf(session))) ?? "");
     return {
       LeaveTypes: leaveGroups.map(({ code, name, hasQuota, types, reasons = [] }) => ({
         AWART: code,
         ATEXT: say(name),
-        QUOTA: hasQuota ? String(daysLeft(db, person, now())) : "",
+        QUOTA: hasQuota ? left : "",
         LeaveSubTypes: types.map((type) => ({
           AWART: type.code,
           ATEXT: say(type.name),

@@ -5,7 +5,7 @@ import { foremanChoosers } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
 import {
   type Asked,
-  daysLeftAfter,
+  daysTakenWith,
   endOfLeave,
   isHourly,
   isOpenOrApproved,
@@ -16,9 +16,10 @@ import {
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
 import { tell } from "../company/push";
-import { shiftOn } from "../company/workdays";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import { knownQuota } from "./leaveQuota";
+import { type Shift, shiftsOf } from "./shifts";
 
 /** Whether the user's request or cancellation has worked; the message says why not. */
 export interface LeaveRequestReturnMessage {
@@ -39,7 +40,7 @@ export const create = action(
     EndTime: text,
     Comment: v.pipe(v.string(), v.maxLength(100_000)),
   },
-  (wanted, session): LeaveRequestReturnMessage => {
+  async (wanted, session): Promise<LeaveRequestReturnMessage> => {
     const { LeaveSubType: Type, IZIN_NEDENI: Reason, Manager } = wanted;
     const { db, now, say } = session;
     const person = employeeOf(session);
@@ -58,15 +59,27 @@ export const create = action(
     if (!StartDate || !EndDate) return failure(isHourly(Type) ? problems.noHours : problems.noDays);
 
     const asked = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
-    if (!isAskedAlready(db, person, asked, approver)) {
-      const problem = problemWith(asked, person, session);
+    const [shift] =
+      isHourly(Type) && shiftsOf.isConnected(session) ? await shiftsOf(session, person, StartDate, StartDate) : [];
+    const quotas = group.hasQuota
+      ? await Promise.all([StartDate, EndDate].map((year) => knownQuota(session, person, year)))
+      : [];
+    return db.transaction(() => {
+      if (isAskedAlready(db, person, asked, approver)) return { MessageType: "Success", Message: "" };
+      const [left, leftAtEnd] = [StartDate, EndDate].map((year, place) => {
+        const quota = quotas[place];
+        return quota === undefined ? undefined : quota - daysTakenWith(asked, db, person, year);
+      });
+      const problem =
+        problemWith(asked, person, session, shift) ??
+        (Math.min(left ?? 0, leftAtEnd ?? 0) < 0 ? problems.tooMuch : undefined);
       if (problem) return failure(problem);
-      const number = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
+      const number = sendRequest(db, person, { ...asked, left }, { Approver: approver.id, SentOn: now() });
       const [turkish, english] = group.name;
       const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
       notify(session, approver, { Identifier: String(number), Body });
-    }
-    return { MessageType: "Success", Message: "" };
+      return { MessageType: "Success", Message: "" };
+    });
   },
 );
 
@@ -95,24 +108,20 @@ function problemWith(
   asked: Asked & { Comment: string },
   person: Row<Employee>,
   { db, now }: Session,
+  shift: Shift | undefined,
 ): Pair | undefined {
   const { Type, StartDate, EndDate, Comment } = asked;
   if (StartDate < startOf("day", now())) return problems.past;
   if (EndDate < StartDate || (isHourly(Type) && EndDate <= StartDate)) return problems.order;
   if (EndDate > endOf("year", now(), 1)) return problems.tooLate;
   if (Comment.length > longestComment) return problems.longComment;
-  if (isHourly(Type)) {
-    const shift = shiftOn(person, StartDate);
-    const hours = shift && `${formatDate(shift.from, "HH:mm")} - ${formatDate(shift.to, "HH:mm")}`;
-    if (shift && (StartDate < shift.from || EndDate > shift.to))
-      return [`Bu günkü çalışma saatleriniz: ${hours}.`, `Your working hours on this day: ${hours}.`];
+  if (shift && (StartDate < shift.from || EndDate > shift.to)) {
+    const hours = `${formatDate(shift.from, "HH:mm")} - ${formatDate(shift.to, "HH:mm")}`;
+    return [`Bu günkü çalışma saatleriniz: ${hours}.`, `Your working hours on this day: ${hours}.`];
   }
   if (!lengthOf(asked, person)) return problems.noWork;
   const others = leavesOf(db, person.id).filter(isOpenOrApproved);
   if (others.some((other) => touches(other, StartDate, endOfLeave(asked)))) return problems.overlap;
-  const isTooMuch =
-    leaveType(Type)?.group.hasQuota && [StartDate, EndDate].some((year) => daysLeftAfter(db, person, asked, year) < 0);
-  return isTooMuch ? problems.tooMuch : undefined;
 }
 
 const longestComment = 500;

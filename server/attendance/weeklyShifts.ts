@@ -5,6 +5,7 @@ import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
+import { shiftsOf } from "./shifts";
 
 /**
  * The weekly shift plan, to which workers of the group company say yes or no. Each week they are asked
@@ -14,6 +15,8 @@ export const weeklyShifts = {
   isPopupActive: action(
     {},
     (_, session) => {
+      // Nobody can answer to a plan that they can't see.
+      if (!shiftsOf.isConnected(session)) return false;
       const { Status, RequestDate = session.now() } = nextResponse(session);
       return Status === "Deactive" && RequestDate <= session.now();
     },
@@ -41,6 +44,7 @@ export const weeklyShifts = {
     {},
     (_, session) => {
       const { db, account, now, bring } = session;
+      if (!shiftsOf.isConnected(session)) throw new Refusal("unconnected");
       const { Status, Response_Week } = awaitAnswer(session);
       const thisWeek = weekOf(db, now());
       bring(Week, db.all(Week));

@@ -1,54 +1,52 @@
-import { dayLength, dayText, formatDate } from "../../model/dates";
+import { dayLength, dayText, endOf, formatDate } from "../../model/dates";
 import { employeeOf, jobOf } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
+import { approvedLeave, touches } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
+import { daysIn, isWorkday } from "../company/workdays";
 import { action, day, type Pair, Refusal, type Session } from "../runtime/action";
 import { type DayPlan, dayPlans, stretchesOf } from "./dayPlan";
+import { punchesOf, shiftsOf } from "./shifts";
 
 const period = { BeginDate: day, EndDate: day };
 
 /** When the user works, and has worked. */
 export const workingHours = {
   /** The days that the calendar marks. */
-  marks: action(period, (asked, session) =>
-    plansFor(asked, session).flatMap(({ day, leaves }) => {
+  marks: action(period, (asked, session) => {
+    requireShort(asked);
+    const person = employeeOf(session);
+    const leaves = approvedLeave(session.db, person.id, asked.BeginDate, endOf("day", asked.EndDate));
+    return daysIn(asked.BeginDate, asked.EndDate).flatMap((day) => {
+      const own = isWorkday(person, day) ? leaves.filter((leave) => touches(leave, day, endOf("day", day))) : [];
       const colours = isPublicHoliday(day)
         ? (["Purple"] as const)
-        : leaves.flatMap(({ Type }) => leaveType(Type)?.type.colour ?? []);
+        : own.flatMap(({ Type }) => leaveType(Type)?.type.colour ?? []);
       return colours.map((Color) => ({ Date: dayText(day), Color }));
-    }),
-  ),
+    });
+  }),
 
   /** A day's planned hours, and when the user came and went. */
-  punches: action({ Date: day }, ({ Date: day }, session) => {
-    const person = employeeOf(session);
-    const [plan] = dayPlans(session.db, person, day, day);
-    const { shift, isAwayAllDay } = plan as DayPlan;
-    const isEmployed = !!person.EmploymentDate && day >= person.EmploymentDate;
-    // People come a few minutes early and leave a little late, not by the same minutes each day.
-    const minutes = (Number(person.EmployeeNumber) + day.getDate() * 7) % 9;
-    const punches = stretchesOf(plan as DayPlan).flatMap(([from, to]) => [
-      { EventType: "P10", at: new Date(from.getTime() - (minutes + 2) * 60_000) },
-      { EventType: "P20", at: new Date(to.getTime() + minutes * 60_000) },
-    ]);
+  punches: action({ Date: day }, async ({ Date: day }, session) => {
+    const [plan] = await plansFor({ BeginDate: day, EndDate: day }, session);
+    const hours = plan?.isAwayAllDay ? undefined : plan?.shift;
+    const punches = await punchesOf(session, employeeOf(session), day);
     return {
-      BeginTime: isAwayAllDay ? "" : formatDate(shift?.from, "HH:mm"),
-      EndTime: isAwayAllDay ? "" : formatDate(shift?.to, "HH:mm"),
-      Items: punches
-        .filter(({ at }) => isEmployed && at <= session.now())
-        .map(({ EventType, at }) => ({ Date: dayText(at), Time: formatDate(at, "HH:mm"), EventType })),
+      BeginTime: formatDate(hours?.from, "HH:mm"),
+      EndTime: formatDate(hours?.to, "HH:mm"),
+      Items: punches.map(({ EventType, at }) => ({ Date: dayText(at), Time: formatDate(at, "HH:mm"), EventType })),
     };
   }),
 
   /** The user's shifts, day by day. */
-  shiftPlan: action(period, (asked, session) => {
+  shiftPlan: action(period, async (asked, session) => {
     const { say, language } = session;
     const person = employeeOf(session);
     return {
       ENAME: person.FullName,
       ORGEH_TXT: person.Team,
       PLANS_TXT: say(jobOf(person)),
-      Items: plansFor(asked, session).map((plan) => ({
+      Items: (await plansFor(asked, session)).map((plan) => ({
         TARIH: dayText(plan.day),
         GUN: formatDate(plan.day, "EEEE", language),
         CALISMA_SAAT: stretchesOf(plan)
@@ -60,10 +58,21 @@ export const workingHours = {
   }),
 };
 
-/** Refuses long periods: pages ask for a month, or for as many days ahead as the settings say. */
-function plansFor({ BeginDate, EndDate }: { BeginDate: Date; EndDate: Date }, session: Session): DayPlan[] {
+interface Period {
+  BeginDate: Date;
+  EndDate: Date;
+}
+
+async function plansFor(asked: Period, session: Session): Promise<DayPlan[]> {
+  requireShort(asked);
+  const { BeginDate, EndDate } = asked;
+  const person = employeeOf(session);
+  return dayPlans(session.db, person, await shiftsOf(session, person, BeginDate, EndDate), BeginDate, EndDate);
+}
+
+/** Pages ask for a month, or for as many days ahead as the settings say. */
+function requireShort({ BeginDate, EndDate }: Period): void {
   if (Number(EndDate) - Number(BeginDate) > 100 * dayLength) throw new Refusal("invalid", "too many days");
-  return dayPlans(session.db, employeeOf(session), BeginDate, EndDate);
 }
 
 function nameOf({ day, shift, leaves, isAwayAllDay }: DayPlan): Pair {

@@ -2,15 +2,15 @@ import * as v from "valibot";
 import { sellers } from "../../model/roles";
 import { employeeOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
-import { type MonthScore, scoreOf } from "./demoScores";
+import { type MonthScore, scoreOf } from "./score";
 
 /** The bonus score of those who sell in the field. */
 export const bonus = {
   /** The user's score in a calendar year: its average, and the items of each month that has one. */
   score: action(
     { YEAR: v.pipe(v.number(), v.integer()) },
-    ({ YEAR }, session) => {
-      const months = scoreOf(employeeOf(session), YEAR, session.now());
+    async ({ YEAR }, session) => {
+      const months = await scoreOf(session, employeeOf(session), YEAR);
       if (!months.length) return { ISSUCCESS: "Error", MESSAGE: `No score in ${YEAR}` };
       const MONTHAVG = average(months).toLocaleString(session.language.replace("_", "-"), { maximumFractionDigits: 1 });
       return { ISSUCCESS: "Success", MESSAGE: "", Year: { MONTHAVG, Months: months.map(tellIn(session)) } };

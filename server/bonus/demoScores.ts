@@ -1,18 +1,13 @@
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Pair } from "../runtime/action";
-
-export interface MonthScore {
-  /** From 1 to 12. */
-  month: number;
-  items: readonly (readonly [what: Pair, points: number])[];
-}
+import type { MonthScore } from "./score";
 
 /**
  * The points that somebody has earned in a year, by months that are over. They begin in the year after somebody
  * joined; its August is left out, so that the demo also has a year with a gap.
  */
-export function scoreOf({ EmploymentDate, EmployeeNumber }: Row<Employee>, year: number, today: Date): MonthScore[] {
+export function demoScore({ EmploymentDate, EmployeeNumber }: Row<Employee>, year: number, today: Date): MonthScore[] {
   const first = EmploymentDate && EmploymentDate.getFullYear() + 1;
   if (!first || year < first) return [];
   const isOver = (month: number) => new Date(year, month) <= today;

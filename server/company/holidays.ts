@@ -2,17 +2,20 @@ import { dayText, noonOf, startOf } from "../../model/dates";
 import { WorkHoliday } from "../../model/holiday";
 import type { Pair, Session } from "../runtime/action";
 import { everyone } from "../runtime/db";
+import { demoEvents } from "./demoEvents";
 
-/** Keeps the calendar of holidays and group events filled for this year and the next. */
-export function keepHolidays({ db, now, bring }: Session): void {
+/** Keeps the calendar filled with the holidays of this year and the next. The company adds its events to the same table. */
+export function keepHolidays({ db, now, bring, settings }: Session): void {
   for (const later of [0, 1]) {
     const [from, to] = [startOf("year", now(), later), startOf("year", now(), later + 1)];
     const year = from.getFullYear();
-    const [known] = db.sql`SELECT id FROM ${WorkHoliday} WHERE StartDate >= ${from} AND StartDate < ${to} LIMIT 1`;
+    const [known] = db.sql`
+      SELECT id FROM ${WorkHoliday}
+      WHERE StartDate >= ${from} AND StartDate < ${to} AND HolidayType = ${"OfficialHoliday"} LIMIT 1`;
     if (known) continue;
     const days = [
       ...officialHolidays(year).map((day) => rowOf(year, "OfficialHoliday", day)),
-      ...events.map((day) => rowOf(year, "GlobalEvent", day)),
+      ...(settings.Demo ? demoEvents : []).map((day) => rowOf(year, "GlobalEvent", day)),
     ];
     const rows = db.transaction(() => days.map((day) => db.insert(WorkHoliday, day, everyone)));
     bring(WorkHoliday, rows);
@@ -54,7 +57,7 @@ function rowOf(year: number, HolidayType: WorkHoliday["HolidayType"], [month, da
   };
 }
 
-type Day = [month: number, day: number, turkish: string, english: string, days?: number];
+export type Day = [month: number, day: number, turkish: string, english: string, days?: number];
 
 const fixed: Day[] = [
   [1, 1, "Yılbaşı", "New Year's Day"],
@@ -78,14 +81,3 @@ function feasts(year: number): Day[] {
 }
 const ramadan = ["Ramazan Bayramı", "Ramadan Feast", 3] as const;
 const sacrifice = ["Kurban Bayramı", "Feast of the Sacrifice", 4] as const;
-
-const events: Day[] = [
-  [1, 22, "Yıla Başlangıç Buluşması", "New Year Kick-off"],
-  [3, 12, "Kalto Fikir Maratonu", "Kalto Ideathon", 2],
-  [4, 18, "Kalto Koşusu", "Kalto Run"],
-  [6, 5, "Çevre Günü Fidan Dikimi", "Tree Planting Day"],
-  [6, 20, "Aile Pikniği", "Family Picnic"],
-  [9, 14, "Güvenlik Haftası", "Safety Week", 5],
-  [11, 13, "Kalto Teknoloji Günleri", "Kalto Technology Days", 2],
-  [12, 18, "Yıl Sonu Kutlaması", "Year-end Party"],
-];

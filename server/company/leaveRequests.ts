@@ -6,7 +6,7 @@ import { Employee } from "./company";
 import { leaveType } from "./leaveTypes";
 import { nextNumber, StoredTask } from "./task";
 import { days, same } from "./words";
-import { shiftOn, type Worker, workdaysIn } from "./workdays";
+import { type Worker, workdaysIn } from "./workdays";
 
 /** A request for leave. Its task, which the approver decides, says whether it was approved. */
 export class LeaveRequest extends Entity {
@@ -65,27 +65,26 @@ export const unpaidDays = (db: Db, person: Row<Employee>, from: Date, to: Date):
     .reduce((all, leave) => all + lengthOf(within(leave, from, to), person), 0);
 
 /** How many workdays leave takes; leave by the hour takes a part of one. */
-export function lengthOf(asked: Asked, person: Worker): number {
-  if (!isHourly(asked.Type)) return workdaysIn(person, asked.StartDate, asked.EndDate).length;
-  const shift = shiftOn(person, asked.StartDate);
-  return shift ? Math.round((100 * hoursIn(asked.StartDate, asked.EndDate)) / hoursIn(shift.from, shift.to)) / 100 : 0;
+export function lengthOf({ Type, StartDate, EndDate }: Asked, person: Worker): number {
+  const days = workdaysIn(person, StartDate, EndDate).length;
+  return isHourly(Type) ? (days * Math.round((100 * hoursIn(StartDate, EndDate)) / hoursOfWorkday)) / 100 : days;
 }
 
-/** How many days of a year's annual leave are left. */
-export const daysLeft = (db: Db, person: Row<Employee>, year: Date): number =>
-  quotaOf(person, year) - daysTaken(leavesOf(db, person.id).filter(isApproved), person, year);
+const hoursOfWorkday = 8;
 
-/** How many would be left if this request and all that still wait were approved. */
-export function daysLeftAfter(db: Db, person: Row<Employee>, asked: Asked, year: Date): number {
-  const others = leavesOf(db, person.id).filter(isOpenOrApproved);
-  return quotaOf(person, year) - daysTaken([...others, asked], person, year);
-}
+/** How many days of a year's annual leave somebody has taken or will take. */
+export const daysTaken = (db: Db, person: Row<Employee>, year: Date): number =>
+  daysIn(leavesOf(db, person.id).filter(isApproved), person, year);
 
-/** Sends a request to whoever decides on it. */
+/** How many it would be if this request and all that still wait were approved. */
+export const daysTakenWith = (asked: Asked, db: Db, person: Row<Employee>, year: Date): number =>
+  daysIn([...leavesOf(db, person.id).filter(isOpenOrApproved), asked], person, year);
+
+/** Sends a request to whoever decides on it, with the days of annual leave that would be left, where they are known. */
 export function sendRequest(
   db: Db,
   person: Row<Employee>,
-  { Comment = "", ...asked }: Asked & { Comment?: string },
+  { Comment = "", left, ...asked }: Asked & { Comment?: string; left?: number },
   task: Pick<Row<StoredTask>, "Approver" | "SentOn"> & Partial<Row<StoredTask>>,
 ): number {
   const { group, type } = leaveType(asked.Type) ?? {};
@@ -107,7 +106,7 @@ export function sendRequest(
         : [["Son izin günü", "Last day of leave"], same(dayText(EndDate))],
       [["İzin tipi", "Type of leave"], type.name],
       ...(reason ? [[["İzin nedeni", "Reason for the leave"], reason] as const] : []),
-      ...(group.hasQuota ? [[leftAfterwards, days(daysLeftAfter(db, person, asked, StartDate))] as const] : []),
+      ...(left === undefined ? [] : [[leftAfterwards, days(left)] as const]),
       ...(Comment ? [[["Açıklama", "Explanation"], same(Comment)] as const] : []),
     ],
     ...task,
@@ -120,13 +119,7 @@ const leftAfterwards: Pair = ["Talep sonrası kalan", "Left after this request"]
 
 const hoursIn = (from: Date, to: Date) => Math.round((Number(to) - Number(from)) / 36_000) / 100;
 
-/** Annual leave grows with the years in the company; the first year has none. */
-function quotaOf({ EmploymentDate }: Row<Employee>, year: Date): number {
-  const years = year.getFullYear() - (EmploymentDate ?? year).getFullYear();
-  return years < 1 ? 0 : years < 6 ? 14 : years < 15 ? 20 : 26;
-}
-
-const daysTaken = (leaves: readonly Asked[], person: Worker, year: Date) =>
+const daysIn = (leaves: readonly Asked[], person: Worker, year: Date) =>
   leaves
     .filter(({ Type }) => leaveType(Type)?.group.hasQuota)
     .flatMap((leave) => workdaysOf(leave, person, startOf("year", year), endOf("year", year))).length;

@@ -1,30 +1,33 @@
 import { dayText, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { Employee } from "../company/company";
-import type { Pair, Session } from "../runtime/action";
+import type { Pair } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import type { Appraisal } from "./appraisals";
 import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule } from "./letterhead";
 
-interface Period {
-  /** Its first and its last day, as dd.MM.yyyy. */
-  BEGDA: string;
-  ENDDA: string;
-  /** Half-years since the year 0, by which the demo's marks differ. */
-  number: number;
-}
-
-/** The half-years in which somebody has worked here from the first to the last day, six at most. */
-export function periodsOf({ EmploymentDate }: Row<Employee>, today: Date): Period[] {
-  const periods: Period[] = [];
+/** Those of the half-years in which somebody has worked here from the first to the last day, six at most. */
+export function demoAppraisals(db: Db, person: Row<Employee>, today: Date): Appraisal[] {
+  const appraisals: Appraisal[] = [];
   const thisHalf = startOf("year", today).getFullYear() * 2 + Number(today.getMonth() >= 6);
   for (let number = thisHalf - 1; number >= thisHalf - 6; number--) {
     const first = new Date(Math.floor(number / 2), (number % 2) * 6);
-    if (!EmploymentDate || first < startOf("day", EmploymentDate)) break;
-    periods.push({ BEGDA: dayText(first), ENDDA: dayText(endOf("month", startOf("month", first, 5))), number });
+    if (!person.EmploymentDate || first < startOf("day", person.EmploymentDate)) break;
+    const period = { BEGDA: dayText(first), ENDDA: dayText(endOf("month", startOf("month", first, 5))) };
+    const manager = db.get(Employee, person.Manager)?.FullName ?? "";
+    appraisals.push({ ...period, toPdf: () => appraisalPdf(person, manager, { ...period, number }) });
   }
-  return periods;
+  return appraisals;
 }
 
-export function appraisalPdf(person: Row<Employee>, { BEGDA, ENDDA, number }: Period, { db }: Session): Buffer {
+interface Period {
+  BEGDA: string;
+  ENDDA: string;
+  /** Half-years since the year 0, by which the marks differ. */
+  number: number;
+}
+
+function appraisalPdf(person: Row<Employee>, manager: string, { BEGDA, ENDDA, number }: Period): Buffer {
   const paper = letterhead(person, ["Performans Değerlendirmesi", "Performance appraisal"]);
   let y = drawFacts(paper, 130, [
     [["Adı soyadı", "Name"], person.FullName],
@@ -32,7 +35,7 @@ export function appraisalPdf(person: Row<Employee>, { BEGDA, ENDDA, number }: Pe
     [["Dönem", "Period"], `${BEGDA} - ${ENDDA}`],
     [["Görevi", "Position"], person.Title],
     [["Bölümü", "Department"], person.Team],
-    [["Değerlendiren", "Appraised by"], db.get(Employee, person.Manager)?.FullName ?? ""],
+    [["Değerlendiren", "Appraised by"], manager],
   ]);
   const marks = criteria.map((_, index) => 3 + ((Number(person.EmployeeNumber) + number * (index + 2)) % 3));
   for (const [index, criterion] of criteria.entries()) {

@@ -3,8 +3,8 @@ import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import { unpaidDays } from "../company/leaveRequests";
 import { workdaysIn } from "../company/workdays";
-import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import type { Line, Payroll } from "./payroll";
 
 /*
  * The payroll of the demo company. Everything follows from somebody's place in the company, their leave
@@ -13,23 +13,8 @@ import type { Db } from "../runtime/db";
 
 type Person = Pick<Row<Employee>, "EmployeeNumber" | "BlueCollar" | "DirectorLevel" | "EmploymentDate">;
 
-/** A month's pay. All money is in TL. */
-export interface Payroll {
-  earnings: readonly Line[];
-  deductions: readonly Line[];
-  Gross: number;
-  Net: number;
-  /** Of the 30 that a whole month has. */
-  insuredDays: number;
-  /** What income tax is paid on: of this month, and of the year so far. */
-  taxable: number;
-  taxableInYear: number;
-}
-
-export type Line = readonly [what: Pair, amount: number];
-
 /** What somebody was paid for a month in which they worked here. */
-export function payrollOf(db: Db, person: Row<Employee>, year: number, month: number): Payroll {
+export function demoPayroll(db: Db, person: Row<Employee>, year: number, month: number): Payroll {
   const lowest = lowestPay(year);
   const insured = (gross: number) => Math.min(gross, 9 * lowest);
   const taxableIn = (month: number) => {
@@ -68,14 +53,14 @@ export function payrollOf(db: Db, person: Row<Employee>, year: number, month: nu
 }
 
 /** The letters about the reviews of white-collar salaries, which take effect each January. */
-export const salaryLettersOf = (person: Person, today: Date) =>
+export const demoSalaryLetters = (person: Person, today: Date) =>
   yearsWith(1, person, today).map((year) => {
     const [BET01, BET02] = [salaryOf(person, year - 1), salaryOf(person, year)];
     return { Year: String(year), Month: "01", BET01, BET02, rate: Math.round((BET02 / BET01 - 1) * 1000) / 10 };
   });
 
 /** The letters about the bonuses for the year before, which are paid with the salary of April. */
-export const bonusLettersOf = (person: Person, today: Date) =>
+export const demoBonusLetters = (person: Person, today: Date) =>
   yearsWith(bonusMonth, person, today).map((year) => ({
     Year: String(year),
     Month: "04",

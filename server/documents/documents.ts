@@ -1,11 +1,12 @@
 import * as v from "valibot";
 import { payslipMonths } from "../../model/documents";
 import type { Row } from "../../model/entity";
+import { notConnected } from "../../model/notConnected";
 import { documentCodes } from "../company/codes";
 import { type Employee, employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { action, type Pair, type Session } from "../runtime/action";
-import { bonusLettersOf, payrollOf, salaryLettersOf } from "./demoPayroll";
+import { bonusLettersOf, payrollOf, salaryLettersOf } from "./payroll";
 import { payslipPdf } from "./payslipPdf";
 import { performance, performancePeriods } from "./performance";
 import { workLetter } from "./workLetter";
@@ -14,6 +15,7 @@ import { workLetter } from "./workLetter";
 const names = ["Payslip", "Salary", "BonusLetter"] as const;
 type Name = (typeof names)[number];
 const letters = { Salary: salaryLettersOf, BonusLetter: bonusLettersOf };
+const sources = { Payslip: payrollOf, ...letters };
 
 /** The user's payslips, letters and appraisals. */
 export const documents = {
@@ -24,26 +26,28 @@ export const documents = {
   needsSecondFactor: action({}, () => true),
 
   /** The months of which the user has a letter. */
-  months: action({ name: v.picklist(["Salary", "BonusLetter"]) }, ({ name }, session) =>
-    letters[name](employeeOf(session), session.now()).map(({ Year, Month }) => ({ Year, Month })),
+  months: action({ name: v.picklist(["Salary", "BonusLetter"]) }, async ({ name }, session) =>
+    (await letters[name](session, employeeOf(session))).map(({ Year, Month }) => ({ Year, Month })),
   ),
 
   /** Sends the code that opens the user's documents of one kind for a while. */
   sendCode: action({ name: v.picklist(names) }, async ({ name }, session) => {
+    const refuse = (reason: Pair) => ({ STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" });
+    if (!sources[name].isConnected(session)) return refuse(notConnected);
     const { Phone } = employeeOf(session);
     const code = Phone && documentCodes.make(session.now(), session.account.id, name);
     const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[name]}: ${code}`));
     if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: inGroups(Phone) };
     if (code) documentCodes.cancel(session.account.id, name, code);
-    const reason = !Phone ? noPhone : code ? notSent : tooMany;
-    return { STATU: "false", MESSAGE: session.say(reason), SENDEDPHONENUMBER: "" };
+    return refuse(!Phone ? noPhone : code ? notSent : tooMany);
   }),
 
-  payslip: guarded("Payslip", (person, month, { db, now, settings, say }) => {
+  payslip: guarded("Payslip", async (person, month, session) => {
+    const { now, settings, say } = session;
     const months = payslipMonths(person.EmploymentDate, now(), settings["Kalto_Mobile.PayslipPublishingDay"]);
     if (!months.includes(month)) return;
     const [year, number] = [Number(month.slice(0, 4)), Number(month.slice(4))];
-    const pay = payrollOf(db, person, year, number);
+    const pay = await payrollOf(session, person, year, number);
     const isOnPaper = month === months.at(-1);
     return {
       Gross: pay.Gross,
@@ -53,19 +57,19 @@ export const documents = {
     };
   }),
 
-  salaryLetter: guarded("Salary", (person, month, { now, language }) => {
-    const letter = salaryLettersOf(person, now()).find(isOf(month));
+  salaryLetter: guarded("Salary", async (person, month, session) => {
+    const letter = (await salaryLettersOf(session, person)).find(isOf(month));
     if (!letter) return;
     const { Year: EndYear, BET01, BET02, rate } = letter;
-    const DEGOR = rate.toLocaleString(language.replace("_", "-"));
+    const DEGOR = rate.toLocaleString(session.language.replace("_", "-"));
     return { EmployeeName: person.FullName, EndYear, BET01, BET02, DEGOR };
   }),
 
-  bonusLetter: guarded("BonusLetter", (person, month, { now, say }) => {
-    const letter = bonusLettersOf(person, now()).find(isOf(month));
+  bonusLetter: guarded("BonusLetter", async (person, month, session) => {
+    const letter = (await bonusLettersOf(session, person)).find(isOf(month));
     if (!letter) return;
     const { PreviousYear, rating, Amount } = letter;
-    return { EmployeeName: person.FullName, PreviousYear, PERTX: say(rating), Amount };
+    return { EmployeeName: person.FullName, PreviousYear, PERTX: session.say(rating), Amount };
   }),
 
   workLetter,
@@ -80,13 +84,19 @@ interface Answer<T> {
 }
 
 /** An action that gives one of the user's documents, and only for the right code. */
-function guarded<T>(name: Name, find: (person: Row<Employee>, month: string, session: Session) => T | undefined) {
-  return action({ SelectedDate: v.string(), OTPCode: v.string() }, ({ SelectedDate, OTPCode }, session): Answer<T> => {
-    session.isSecret = true;
-    const code = documentCodes.check(session.now(), session.account.id, name, OTPCode);
-    if (code !== "valid") return { Error: code === "expired" ? "Şifrenin süresi doldu" : "Şifre yanlış" };
-    return { Error: "", Response: find(employeeOf(session), SelectedDate, session) };
-  });
+function guarded<T>(
+  name: Name,
+  find: (person: Row<Employee>, month: string, session: Session) => Promise<T | undefined>,
+) {
+  return action(
+    { SelectedDate: v.string(), OTPCode: v.string() },
+    async ({ SelectedDate, OTPCode }, session): Promise<Answer<T>> => {
+      session.isSecret = true;
+      const code = documentCodes.check(session.now(), session.account.id, name, OTPCode);
+      if (code !== "valid") return { Error: code === "expired" ? "Şifrenin süresi doldu" : "Şifre yanlış" };
+      return { Error: "", Response: await find(employeeOf(session), SelectedDate, session) };
+    },
+  );
 }
 
 /** A phone number as people read it: +90 500 104 97 09. */

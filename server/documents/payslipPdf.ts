@@ -3,8 +3,8 @@ import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";
-import type { Line, Payroll } from "./demoPayroll";
 import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule } from "./letterhead";
+import type { Line, Payroll } from "./payroll";
 
 /** The payslip of a month on paper. */
 export function payslipPdf(person: Row<Employee>, year: number, month: number, pay: Payroll): Buffer {

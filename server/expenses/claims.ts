@@ -5,7 +5,7 @@ import { Employee } from "../company/company";
 import { StoredTask } from "../company/task";
 import { liras, same } from "../company/words";
 import type { Db } from "../runtime/db";
-import { budgets } from "./demoOffers";
+import type { Offers } from "./offers";
 
 /** A request as it was sent, to recognise it if it comes twice. Whether it was approved stands in its task. */
 export class ExpenseRequest extends Entity {
@@ -85,7 +85,7 @@ export function claim(
 }
 
 /** The figures of a budget, in liras: what waits for a decision is not spent yet, but no longer free. */
-export function budgetOf(db: Db, budget: string) {
+export function budgetOf(db: Db, budget: string, { budgets }: Offers) {
   const [Butce, before] = budgets[budget.split(" ").at(-1) ?? ""] ?? [0, 0];
   const sums = db.sql<{ outcome: string; total: number }>`
     SELECT task.CompletedAction AS outcome, sum(receipt.Amount) AS total

@@ -1,70 +1,55 @@
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { firms } from "../company/company";
-
-/** Something to choose. Where it has no code (`Value`), its text is the code. */
-export interface Item {
-  Text: string;
-  Value?: string;
-}
-
-export const codeOf = ({ Text, Value }: Item) => Value ?? Text;
+import type { Item, Offers } from "./offers";
 
 const items = (texts: Record<string, string>): Item[] =>
   Object.entries(texts).map(([Value, Text]) => ({ Value, Text }));
 const texts = (...all: string[]): Item[] => all.map((Text) => ({ Text }));
 
-/** What the demo company's back end offers everybody. */
-export const general = {
-  FaturaSirketleri: items(firms),
-  ParaBirimiList: items({ TRY: "TL", USD: "USD", EUR: "EUR" }),
-  KDVOranList: texts("0", "0,01", "0,10", "0,20"),
-  TutarTip: items({ [amountTypes.withVat]: "KDV dahil", [amountTypes.withoutVat]: "KDV hariç" }),
-};
-
-/** What one unit of a currency costs in liras. */
-export const rates: Record<string, string | undefined> = { USD: "38.5", EUR: "44.75" };
-
-const centers = {
-  1000: {
-    LokasyonBilgisi: items({ IST: "İstanbul", ANK: "Ankara" }),
-    MasrafMerkezi: items({ 1010: "Ürün Geliştirme", 1020: "Satış ve Pazarlama" }),
-    PypOgesi: texts("P-2026-01 Fuar", "P-2026-02 Yeni ürün"),
-    PlakaBilgisi: texts("34 KLT 101", "34 KLT 102"),
+export const demoOffers: Offers = {
+  general: {
+    FaturaSirketleri: items(firms),
+    ParaBirimiList: items({ TRY: "TL", USD: "USD", EUR: "EUR" }),
+    KDVOranList: texts("0", "0,01", "0,10", "0,20"),
+    TutarTip: items({ [amountTypes.withVat]: "KDV dahil", [amountTypes.withoutVat]: "KDV hariç" }),
   },
-  2000: {
-    LokasyonBilgisi: [],
-    MasrafMerkezi: items({ 2010: "Montaj", 2020: "Lojistik" }),
-    PypOgesi: [],
-    PlakaBilgisi: texts("41 KLT 201", "16 KLT 202"),
+  rates: { USD: "38.5", EUR: "44.75" },
+  centers: {
+    1000: {
+      LokasyonBilgisi: items({ IST: "İstanbul", ANK: "Ankara" }),
+      MasrafMerkezi: items({ 1010: "Ürün Geliştirme", 1020: "Satış ve Pazarlama" }),
+      PypOgesi: texts("P-2026-01 Fuar", "P-2026-02 Yeni ürün"),
+      PlakaBilgisi: texts("34 KLT 101", "34 KLT 102"),
+    },
+    2000: {
+      LokasyonBilgisi: [],
+      MasrafMerkezi: items({ 2010: "Montaj", 2020: "Lojistik" }),
+      PypOgesi: [],
+      PlakaBilgisi: texts("41 KLT 201", "16 KLT 202"),
+    },
+    3000: {
+      LokasyonBilgisi: [],
+      MasrafMerkezi: items({ 3010: "Danışmanlık" }),
+      PypOgesi: texts("P-2026-07 Veri ambarı"),
+      PlakaBilgisi: texts("35 QDX 301"),
+    },
   },
-  3000: {
-    LokasyonBilgisi: [],
-    MasrafMerkezi: items({ 3010: "Danışmanlık" }),
-    PypOgesi: texts("P-2026-07 Veri ambarı"),
-    PlakaBilgisi: texts("35 QDX 301"),
+  lineItems: {
+    BelgeTuruList: items({ F: "Fatura", S: "Fiş", M: "Serbest meslek makbuzu" }),
+    HarcamaTuruList: [
+      { Value: "TAX", Text: "Taksi ve toplu taşıma", HarcamaTuruTypeValue: vehicleNeeds.none },
+      { Value: "FOD", Text: "Yemek", HarcamaTuruTypeValue: vehicleNeeds.none },
+      { Value: "HTL", Text: "Konaklama", HarcamaTuruTypeValue: vehicleNeeds.none },
+      { Value: "GAS", Text: "Akaryakıt", HarcamaTuruTypeValue: vehicleNeeds.needed },
+      { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: vehicleNeeds.possible },
+    ],
   },
-};
-
-/** The choices that belong to one of the companies. */
-export const centerOf = (company: string) =>
-  Object.hasOwn(centers, company) ? centers[company as unknown as keyof typeof centers] : undefined;
-
-export const lineItems = {
-  BelgeTuruList: items({ F: "Fatura", S: "Fiş", M: "Serbest meslek makbuzu" }),
-  HarcamaTuruList: [
-    { Value: "TAX", Text: "Taksi ve toplu taşıma", HarcamaTuruTypeValue: vehicleNeeds.none },
-    { Value: "FOD", Text: "Yemek", HarcamaTuruTypeValue: vehicleNeeds.none },
-    { Value: "HTL", Text: "Konaklama", HarcamaTuruTypeValue: vehicleNeeds.none },
-    { Value: "GAS", Text: "Akaryakıt", HarcamaTuruTypeValue: vehicleNeeds.needed },
-    { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: vehicleNeeds.possible },
-  ],
-};
-
-/** The year's budget for an expense type, and what was spent before this app, in liras. Meals are nearly used up. */
-export const budgets: Record<string, readonly [budget: number, spent: number] | undefined> = {
-  TAX: [60000, 21500],
-  FOD: [40000, 39200],
-  HTL: [250000, 96000],
-  GAS: [180000, 74250],
-  PRK: [30000, 8800],
+  // Meals are nearly used up.
+  budgets: {
+    TAX: [60000, 21500],
+    FOD: [40000, 39200],
+    HTL: [250000, 96000],
+    GAS: [180000, 74250],
+    PRK: [30000, 8800],
+  },
 };

@@ -5,9 +5,9 @@ import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
 import { claimants } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
-import { action, type Pair, Refusal, text } from "../runtime/action";
+import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
-import { centerOf, codeOf, general, type Item, lineItems, rates } from "./demoOffers";
+import { type Center, codeOf, type Item, type Offers, offersOf } from "./offers";
 
 const done = { Statu: true, Message: "" };
 
@@ -30,19 +30,30 @@ const line = v.strictObject({
   Aciklama: v.pipe(v.string(), v.minLength(1), v.maxLength(2000)),
 });
 
+const request = {
+  Form: text,
+  Header: header,
+  KALEMBilgisi: v.pipe(v.array(line), v.minLength(1), v.maxLength(200)),
+};
+type Asked = v.InferOutput<v.StrictObjectSchema<typeof request, undefined>>;
+
 export const expenses = {
-  formLoad: action({}, () => ({ ...done, Data: general }), claimants),
+  formLoad: action({}, async (_, session) => ({ ...done, Data: (await offersOf(session)).general }), claimants),
 
   expenseCenter: action(
     { FaturaSirketi: text },
-    ({ FaturaSirketi }) => ({ ...done, ExpenseCenterData: offered(centerOf(FaturaSirketi)) }),
+    async ({ FaturaSirketi }, session) => ({
+      ...done,
+      ExpenseCenterData: centerOf(await offersOf(session), FaturaSirketi),
+    }),
     claimants,
   ),
 
   /** The choices for a line, and the exchange rate of its currency. */
   formLoadDetail: action(
     { ParaBirimi: text },
-    ({ ParaBirimi }) => {
+    async ({ ParaBirimi }, session) => {
+      const { general, lineItems, rates } = await offersOf(session);
       choose(general.ParaBirimiList, ParaBirimi);
       return { ...done, FormDetailData: lineItems, KurObject: { ForexBuy: rates[ParaBirimi] ?? "" } };
     },
@@ -51,79 +62,86 @@ export const expenses = {
 
   budget: action(
     texts("FaturaSirketi", "MasrafMerkezi", "HarcamaTuru"),
-    ({ FaturaSirketi, MasrafMerkezi, HarcamaTuru }, { db }) => {
-      choose(offered(centerOf(FaturaSirketi)).MasrafMerkezi, MasrafMerkezi);
-      choose(lineItems.HarcamaTuruList, HarcamaTuru);
-      return budgetOf(db, `${FaturaSirketi} ${MasrafMerkezi} ${HarcamaTuru}`);
+    async ({ FaturaSirketi, MasrafMerkezi, HarcamaTuru }, session) => {
+      const offers = await offersOf(session);
+      choose(centerOf(offers, FaturaSirketi).MasrafMerkezi, MasrafMerkezi);
+      choose(offers.lineItems.HarcamaTuruList, HarcamaTuru);
+      return budgetOf(session.db, `${FaturaSirketi} ${MasrafMerkezi} ${HarcamaTuru}`, offers);
     },
     claimants,
   ),
 
   /** `Form` is the form's id: one that is sent again unchanged gets the first answer and counts once. */
   sendExpense: action(
-    { Form: text, Header: header, KALEMBilgisi: v.pipe(v.array(line), v.minLength(1), v.maxLength(200)) },
-    ({ Form, Header, KALEMBilgisi }, session) => {
-      const { db, now, say, log } = session;
-      const refuse = ([turkish, english]: Pair, about = "") => {
-        // The log leaves out `about`, for a receipt says where somebody was.
-        log(`An expense request was refused: ${english}`);
-        return { Statu: false, Message: say([turkish + about, english + about]) };
-      };
-      const person = employeeOf(session);
-      const Content = toJson({ Header, KALEMBilgisi });
-      const before = db.all(ExpenseRequest, { Form, Requester: person.id });
-      if (before.some((request) => request.Content === Content)) return done;
-      // The phone did not get the first answer, and the user has changed the request since.
-      if (before.length) return refuse(receivedBefore);
-
-      const center = offered(centerOf(Header.Faturasirketi));
-      choose(center.MasrafMerkezi, Header.Masrafmerkezi);
-      if (center.LokasyonBilgisi.length) choose(center.LokasyonBilgisi, Header.Lokasyon);
-      const currency = choose(general.ParaBirimiList, Header.Parabirimi);
-      const rate = currency.Text === "TL" ? "1" : (rates[Header.Parabirimi] ?? "");
-      const lines = KALEMBilgisi.map((sent): Line => {
-        choose(lineItems.BelgeTuruList, sent.BelgeTuru);
-        if (sent.PlakaBilgisi) choose(center.PlakaBilgisi, sent.PlakaBilgisi);
-        if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
-        const type = choose(lineItems.HarcamaTuruList, sent.HarcamaTuru);
-        const hasVehicle = sent.PlakaBilgisi || sent.KiralikAracGunSuresi;
-        if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === vehicleNeeds.needed && !hasVehicle))
-          throw new Refusal("invalid", "an incomplete receipt");
-        return {
-          firm: sent.AlindigiFirma,
-          serial: sent.SeriNo,
-          order: sent.SiraNo,
-          reason: sent.Aciklama,
-          amount: sent.Tutar,
-          name: type.Text,
-          budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
-          vat: choose(general.KDVOranList, sent.KDVOran).Text,
-          includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === amountTypes.withVat,
-        };
-      });
-      const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
-      // A phone abroad may have tomorrow's date already.
-      const latest = startOf("day", now(), 1);
-      if (days.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
-
-      const approver = db.get(Employee, person.Manager);
-      if (!approver) return refuse(noManager);
-      const seen = new Set<string>();
-      for (const line of lines) {
-        const number = numberOf(line);
-        const receipt = `: ${line.firm}, ${line.serial} ${line.order}`;
-        if (seen.has(number)) return refuse(enteredTwice, receipt);
-        if (isClaimed(db, number)) return refuse(claimedBefore, receipt);
-        seen.add(number);
-      }
-      const StartDate = days.reduce((first, day) => (first && day && day < first ? day : first));
-      claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate });
-      db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
-      return done;
+    request,
+    async (asked, session) => {
+      const offers = await offersOf(session);
+      return session.db.transaction(() => send(asked, offers, session));
     },
     claimants,
   ),
 };
+
+function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Session): typeof done {
+  const { db, now, say, log } = session;
+  const { general, lineItems, rates } = offers;
+  const refuse = ([turkish, english]: Pair, about = "") => {
+    // The log leaves out `about`, for a receipt says where somebody was.
+    log(`An expense request was refused: ${english}`);
+    return { Statu: false, Message: say([turkish + about, english + about]) };
+  };
+  const person = employeeOf(session);
+  const Content = toJson({ Header, KALEMBilgisi });
+  const before = db.all(ExpenseRequest, { Form, Requester: person.id });
+  if (before.some((request) => request.Content === Content)) return done;
+  // The phone did not get the first answer, and the user has changed the request since.
+  if (before.length) return refuse(receivedBefore);
+
+  const center = centerOf(offers, Header.Faturasirketi);
+  choose(center.MasrafMerkezi, Header.Masrafmerkezi);
+  if (center.LokasyonBilgisi.length) choose(center.LokasyonBilgisi, Header.Lokasyon);
+  const currency = choose(general.ParaBirimiList, Header.Parabirimi);
+  const rate = currency.Text === "TL" ? "1" : (rates[Header.Parabirimi] ?? "");
+  const lines = KALEMBilgisi.map((sent): Line => {
+    choose(lineItems.BelgeTuruList, sent.BelgeTuru);
+    if (sent.PlakaBilgisi) choose(center.PlakaBilgisi, sent.PlakaBilgisi);
+    if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
+    const type = choose(lineItems.HarcamaTuruList, sent.HarcamaTuru);
+    const hasVehicle = sent.PlakaBilgisi || sent.KiralikAracGunSuresi;
+    if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === vehicleNeeds.needed && !hasVehicle))
+      throw new Refusal("invalid", "an incomplete receipt");
+    return {
+      firm: sent.AlindigiFirma,
+      serial: sent.SeriNo,
+      order: sent.SiraNo,
+      reason: sent.Aciklama,
+      amount: sent.Tutar,
+      name: type.Text,
+      budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
+      vat: choose(general.KDVOranList, sent.KDVOran).Text,
+      includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === amountTypes.withVat,
+    };
+  });
+  const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
+  // A phone abroad may have tomorrow's date already.
+  const latest = startOf("day", now(), 1);
+  if (days.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
+
+  const approver = db.get(Employee, person.Manager);
+  if (!approver) return refuse(noManager);
+  const seen = new Set<string>();
+  for (const line of lines) {
+    const number = numberOf(line);
+    const receipt = `: ${line.firm}, ${line.serial} ${line.order}`;
+    if (seen.has(number)) return refuse(enteredTwice, receipt);
+    if (isClaimed(db, number)) return refuse(claimedBefore, receipt);
+    seen.add(number);
+  }
+  const StartDate = days.reduce((first, day) => (first && day && day < first ? day : first));
+  claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate });
+  db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
+  return done;
+}
 
 const receivedBefore: Pair = [
   "Talebiniz ilk gönderdiğiniz haliyle alınmıştır; sonraki değişiklikleriniz iletilmedi. Eksik kalan harcamaları yeni bir taleple giriniz.",
@@ -133,6 +151,9 @@ const receivedBefore: Pair = [
 const claimedBefore: Pair = ["Bu belge daha önce talep edilmiş", "This receipt has been claimed before"];
 
 const enteredTwice: Pair = ["Bu belge talepte iki kez yer alıyor", "This receipt stands in the request twice"];
+
+const centerOf = ({ centers }: Offers, company: string): Center =>
+  offered(Object.hasOwn(centers, company) ? centers[company] : undefined);
 
 function offered<T>(found: T | undefined): T {
   if (!found) throw new Refusal("invalid", "a choice that was not offered");

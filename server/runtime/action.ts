@@ -68,6 +68,7 @@ export type RefusalCode =
   | "moved"
   | "outdated"
   | "tooLarge"
+  | "unconnected"
   | "unknown"
   | "wait"
   | "wrong";

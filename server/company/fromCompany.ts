@@ -1,0 +1,33 @@
+import { Refusal, type Session } from "../runtime/action";
+
+type Asking = Pick<Session, "db" | "settings" | "now">;
+type Way<Asked extends unknown[], Answer> = (session: Asking, ...asked: Asked) => Answer | Promise<Answer>;
+
+/**
+ * What only the company's own systems know. It is connected where it is declared, by one more function, `company`:
+ *
+ *     export const payrollOf = fromCompany("payslips", {
+ *       demo: demoPayroll,
+ *       company: async (session, person, year, month) => …,
+ *     });
+ *
+ * Until then whoever asks is told that it is not connected, and the server names it when it starts.
+ */
+export function fromCompany<Asked extends unknown[], Answer>(
+  what: string,
+  { demo, company }: { demo: (session: Asking, ...asked: Asked) => Answer; company?: Way<Asked, Answer> },
+) {
+  if (!company) unconnected.push(what);
+  const wayFor = ({ settings }: Asking): Way<Asked, Answer> | undefined => (settings.Demo ? demo : company);
+  const read = async (session: Asking, ...asked: Asked): Promise<Answer> => {
+    const way = wayFor(session);
+    if (!way) throw new Refusal("unconnected", what);
+    return way(session, ...asked);
+  };
+  /** For what can do without it, or must say so before it asks. */
+  const isConnected = (session: Asking): boolean => !!wayFor(session);
+  return Object.assign(read, { isConnected });
+}
+
+/** What no company system is connected for. */
+export const unconnected: string[] = [];
