@@ -1,5 +1,5 @@
-/** What people are told where the app would show what only a system of the company knows, and that one is not connected. */
+/** What people are told where the app would show what only the company's systems know, and none is connected for it. */
 export const notConnected = [
-  "Bu hizmet henüz şirketinizin sistemlerine bağlanmadı.",
-  "This service is not connected to your company's systems yet.",
+  "KALTO+ bunun için şirketinizin sistemlerine henüz bağlı değil.",
+  "KALTO+ is not connected to your company's systems for this yet.",
 ] as const;

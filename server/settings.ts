@@ -1,4 +1,5 @@
 import { defaults } from "../model/settings";
+import { unconnected } from "./company/fromCompany";
 import { checkNames, type ServerSettings, SettingError, settingsFrom } from "./runtime/settings";
 
 /** Every setting, as the environment has it or by default. */
@@ -13,11 +14,13 @@ export function readSettings(environment: Record<string, string | undefined> = p
   return settings;
 }
 
-/** What doesn't work yet, because a setting is missing. */
-export const missing = (settings: ServerSettings): string[] =>
-  Object.entries(needs)
+/** What doesn't work yet, because a setting or a system of the company is missing. */
+export const missing = (settings: ServerSettings): string[] => [
+  ...Object.entries(needs)
     .filter(([name]) => !settings[name as keyof typeof needs])
-    .map(([name, what]) => `${name} is not set: ${what}`);
+    .map(([name, what]) => `${name} is not set: ${what}`),
+  ...(unconnected.length ? [`Not connected to the company's own systems: ${unconnected.join(", ")}`] : []),
+];
 
 /** Settings that never reach a phone, with their defaults; the environment overrides them like the others. */
 const serverDefaults = {
@@ -112,6 +115,7 @@ const needs = {
   NoticeMailbox: "nobody can write to the customer communication centre",
   EthicsMailbox: "nobody can send an ethics report",
   EmergencyMailbox: "nobody can raise an alarm",
+  AcademySignOn: "nobody can open the academy",
   AddressSearchTr: "nobody can search for the nearest shuttle",
   AddressSearchEn: "nobody can search for the nearest shuttle in English",
   MapTiles: "maps show no streets, without which nobody can say where a shuttle should pick them up",

@@ -3,12 +3,15 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, test } from "vitest";
 import { Account, Language } from "../model/account";
+import { WorkHoliday } from "../model/holiday";
 import { QuickAccessApp } from "../model/home";
 import { Configuration } from "../model/news";
+import { notConnected } from "../model/notConnected";
 import { Content } from "../model/startup";
 import { Employee } from "./company/company";
-import { demoPassword } from "./company/demoCompany";
-import { readSettings } from "./settings";
+import { demoPassword, seedCompany } from "./company/demoCompany";
+import { StoredTask } from "./company/task";
+import { missing, readSettings } from "./settings";
 import { start } from "./start";
 import { startDemo } from "./testing";
 

@@ -12,10 +12,11 @@ import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
  * `MyRequestsDashboardItem`: whoever changes a request refreshes it.
  */
 
-/** The days left of this year's quota, which the server sends with the first type of leave. */
+/** The days left of this year's quota, which the server sends with the first type of leave if it knows them. */
 export const DS_LeaveRequestDashboardQutoa = () =>
   counter(quotaFailed, async () => {
     const [first] = sortBy((await server.leave.types()).LeaveTypes, ({ AWART }) => AWART);
+    if (first && !first.QUOTA.trim()) throw new Error("The server doesn't know the quota");
     return parseDecimal(first?.QUOTA ?? "") ?? 0;
   });
 

@@ -1,5 +1,6 @@
 import { Entity } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
+import { reasonFor } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
@@ -33,6 +34,8 @@ export class SalesBonusViewModel extends Entity {
   /** How far the score of the chosen year has come. */
   State: "loading" | "failed" | "none" | "there" = "loading";
   Year: Year | undefined = undefined;
+  /** Why there is none, where it has failed. */
+  Failure = loadFailed;
 }
 
 interface SelectableYear {
@@ -77,7 +80,7 @@ export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   change(view, { State: "loading", Year: undefined });
   if (!SelectableYear) return;
   // An answer that comes after another year was chosen is dropped.
-  const settle = (found: Partial<Pick<SalesBonusViewModel, "State" | "Year">>) => {
+  const settle = (found: Partial<Pick<SalesBonusViewModel, "State" | "Year" | "Failure">>) => {
     if (view.SelectableYear === SelectableYear) change(view, found);
   };
   let answer: Answer<"bonus", "score">;
@@ -85,8 +88,8 @@ export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
     answer = await server.bonus.score({ YEAR: Number(SelectableYear.Text) });
   } catch (error) {
     console.warn(error);
-    settle({ State: "failed" });
-    return void (await inform(loadFailed));
+    settle({ State: "failed", Failure: reasonFor(error, loadFailed) });
+    return void (await inform(view.Failure));
   }
   if (answer.ISSUCCESS !== "Success" || !answer.Year) {
     console.error(answer.MESSAGE);

@@ -18,7 +18,6 @@ import {
   DS_SalesBonus,
   DS_SalesBonusMonthItems,
   DS_SalesBonusMonthTotal,
-  loadFailed,
   OCH_SalesBonusAfterSelect,
   type SalesBonusViewModel,
   salesBonusMonths,
@@ -69,7 +68,7 @@ function ChosenYear({ of: view }: { of: SalesBonusViewModel }) {
     return (
       <Container class="salesbonusNotice">
         <Icon class="imageMedium" of={icons.warning} />
-        <Text text={loadFailed} />
+        <Text text={view.Failure} />
         <Button class="btnSecondary" caption={tryAgain} onTap={() => DS_SalesBonus(view)} />
       </Container>
     );

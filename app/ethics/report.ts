@@ -2,6 +2,7 @@ import { Entity } from "../../model/entity";
 import { EthicalFeedbackImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
+import { reasonFor } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -47,10 +48,12 @@ export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promis
     });
   } catch (error) {
     console.warn(error);
-    await inform([
-      "Etik bildiriminiz gönderilirken bir sorun oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
-      "There was a problem sending your feedback please try again or try again later.\n",
-    ]);
+    await inform(
+      reasonFor(error, [
+        "Etik bildiriminiz gönderilirken bir sorun oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+        "There was a problem sending your feedback please try again or try again later.\n",
+      ]),
+    );
     return;
   }
   await forget(images);

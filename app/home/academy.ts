@@ -1,3 +1,4 @@
+import { reasonFor } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -9,7 +10,7 @@ export async function showGrivoAcademy(): Promise<void> {
     TarvenAcademyResponse = await server.home.academySignOn();
   } catch (error) {
     console.warn(error);
-    await inform(["Bir hata oluştu.", "An error occurred."]);
+    await inform(reasonFor(error, ["Bir hata oluştu.", "An error occurred."]));
     return;
   }
   await open("Kalto_Mobile.GrivoAcademy_Overview", { TarvenAcademyResponse });

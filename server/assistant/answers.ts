@@ -16,7 +16,7 @@ import {
 } from "../../model/roles";
 import { daysLeft } from "../attendance/leaveQuota";
 import { DailyMenu } from "../cafeteria/cafeteria";
-import { employeeOf, sites } from "../company/company";
+import { employeeOf, siteOf } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
 import type { Pair, Session } from "../runtime/action";
 
@@ -189,10 +189,10 @@ const topics: readonly Topic[] = [
   {
     about: ["yerleske", "adres", "fabrika", "campus", "address", "site", "plant"],
     answer(session) {
-      const site = sites.find(({ name }) => name === employeeOf(session).Site);
+      const site = siteOf(session.db, employeeOf(session));
       const [turkish, english] = onApps("Campuses", "Tüm yerleşkeler oradadır.", "It has all sites.");
       return site
-        ? [`${site.name}: ${site.address}.\n${turkish}`, `${site.name}: ${site.address}.\n${english}`]
+        ? [`${site.DisplayValue}: ${site.Address}.\n${turkish}`, `${site.DisplayValue}: ${site.Address}.\n${english}`]
         : [turkish, english];
     },
   },

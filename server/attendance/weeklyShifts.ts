@@ -44,7 +44,6 @@ export const weeklyShifts = {
     {},
     (_, session) => {
       const { db, account, now, bring } = session;
-      if (!shiftsOf.isConnected(session)) throw new Refusal("unconnected");
       const { Status, Response_Week } = awaitAnswer(session);
       const thisWeek = weekOf(db, now());
       bring(Week, db.all(Week));
@@ -60,7 +59,9 @@ onUpload(Response, ({ Status }) => {
 });
 
 /** The user's answer to next week's plan. Where there is none yet, they are asked from now on. */
-function nextResponse({ db, account, now }: Session): Row<Response> {
+function nextResponse(session: Session): Row<Response> {
+  const { db, account, now } = session;
+  if (!shiftsOf.isConnected(session)) throw new Refusal("unconnected", "shifts");
   const week = weekOf(db, startOf("week", now(), 1));
   return (
     db.first(Response, { Response_Account: account.id, Response_Week: week.id }) ?? ask(db, account.id, week, now())

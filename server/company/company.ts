@@ -2,6 +2,7 @@ import { Account, Language, type LanguageCode, type Profile } from "../../model/
 import { noonOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
+import { FirmLocation } from "../../model/sites";
 import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -24,7 +25,7 @@ export class Employee extends Entity {
   /** Empty where the company has no English name for the job. */
   TitleEng = "";
   Team = "";
-  /** The name of one of the `sites`. */
+  /** The name of a `FirmLocation`. */
   Site = "";
   DirectorLevel = "";
   BlueCollar = false;
@@ -74,6 +75,9 @@ export const noManager: Pair = [
   "There is no manager of yours on record. Please turn to Human Resources.",
 ];
 
+/** Where somebody works, if it is among the company's sites. */
+export const siteOf = (db: Db, { Site }: Row<Employee>) => db.first(FirmLocation, { DisplayValue: Site });
+
 /** The people who report to somebody. */
 export const teamOf = (db: Db, manager: Row<Employee>) => db.all(Employee, { Manager: manager.id });
 
@@ -84,49 +88,6 @@ export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[]
   const found = db.search(Employee, "SearchName", words, most);
   return found.sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
 }
-
-export const sites = [
-  {
-    code: "IST",
-    name: "İstanbul Genel Müdürlük",
-    address: "Çınar Caddesi 12, Ataşehir, İstanbul",
-    phone: "+902160000001",
-    latitude: 40.9923,
-    longitude: 29.1244,
-  },
-  {
-    code: "GBZ",
-    name: "Gebze Fabrika",
-    address: "Sanayi Yolu 45, Gebze, Kocaeli",
-    phone: "+902620000002",
-    latitude: 40.8027,
-    longitude: 29.4307,
-  },
-  {
-    code: "BRS",
-    name: "Bursa Fabrika",
-    address: "Meşe Bulvarı 8, Nilüfer, Bursa",
-    phone: "+902240000003",
-    latitude: 40.2154,
-    longitude: 28.9363,
-  },
-  {
-    code: "ANK",
-    name: "Ankara Ofis",
-    address: "Söğüt Sokak 3, Çankaya, Ankara",
-    phone: "+903120000004",
-    latitude: 39.9032,
-    longitude: 32.8598,
-  },
-  {
-    code: "IZM",
-    name: "İzmir Ar-Ge Merkezi",
-    address: "Deniz Caddesi 27, Bornova, İzmir",
-    phone: "+902320000005",
-    latitude: 38.4622,
-    longitude: 27.2177,
-  },
-] as const;
 
 /** The group's companies by their codes. */
 export const firms: Record<string, string> = {

@@ -6,7 +6,7 @@ import { latin } from "../../model/latin";
 import type { Role } from "../../model/roles";
 import { Access } from "../runtime/accounts";
 import type { Db } from "../runtime/db";
-import { Employee, profileOf, sites } from "./company";
+import { Employee, profileOf } from "./company";
 
 /** Those who can sign in to the demo. */
 const logins = {
@@ -143,6 +143,50 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
 
 /** No real mail ends like these. */
 export const demoAddress = (name: string) => `${latin(name).replace(" ", ".")}@kalto.example`;
+
+/** Where the demo company works. */
+export const sites = [
+  {
+    code: "IST",
+    name: "İstanbul Genel Müdürlük",
+    address: "Çınar Caddesi 12, Ataşehir, İstanbul",
+    phone: "+902160000001",
+    latitude: 40.9923,
+    longitude: 29.1244,
+  },
+  {
+    code: "GBZ",
+    name: "Gebze Fabrika",
+    address: "Sanayi Yolu 45, Gebze, Kocaeli",
+    phone: "+902620000002",
+    latitude: 40.8027,
+    longitude: 29.4307,
+  },
+  {
+    code: "BRS",
+    name: "Bursa Fabrika",
+    address: "Meşe Bulvarı 8, Nilüfer, Bursa",
+    phone: "+902240000003",
+    latitude: 40.2154,
+    longitude: 28.9363,
+  },
+  {
+    code: "ANK",
+    name: "Ankara Ofis",
+    address: "Söğüt Sokak 3, Çankaya, Ankara",
+    phone: "+903120000004",
+    latitude: 39.9032,
+    longitude: 32.8598,
+  },
+  {
+    code: "IZM",
+    name: "İzmir Ar-Ge Merkezi",
+    address: "Deniz Caddesi 27, Bornova, İzmir",
+    phone: "+902320000005",
+    latitude: 38.4622,
+    longitude: 27.2177,
+  },
+] as const;
 
 /** The jobs of the demo company in English. */
 const jobs: Record<string, string | undefined> = {

@@ -1,5 +1,5 @@
 import { Entity, stored } from "../../model/entity";
-import type { Server, Session } from "../runtime/action";
+import { Refusal, type Server, type Session } from "../runtime/action";
 import { everyMinute } from "../runtime/everyMinute";
 import type { ServerSettings } from "../runtime/settings";
 import { employeeOf } from "./company";
@@ -26,7 +26,7 @@ interface Enclosed {
  */
 export function report(session: Session, to: Mailbox, text: string, enclosed?: Enclosed): void {
   const { settings } = session;
-  if (!settings[to]) throw new Error(`${to} is not set`);
+  if (!settings[to]) throw new Refusal("unconnected", `${to} is not set`);
   const { FullName, Title, EmployeeNumber, Phone, Email } = employeeOf(session);
   sendSurely(
     session,

@@ -14,8 +14,7 @@ export function demoAppraisals(db: Db, person: Row<Employee>, today: Date): Appr
     const first = new Date(Math.floor(number / 2), (number % 2) * 6);
     if (!person.EmploymentDate || first < startOf("day", person.EmploymentDate)) break;
     const period = { BEGDA: dayText(first), ENDDA: dayText(endOf("month", startOf("month", first, 5))) };
-    const manager = db.get(Employee, person.Manager)?.FullName ?? "";
-    appraisals.push({ ...period, toPdf: () => appraisalPdf(person, manager, { ...period, number }) });
+    appraisals.push({ ...period, toPdf: () => appraisalPdf(db, person, { ...period, number }) });
   }
   return appraisals;
 }
@@ -27,15 +26,15 @@ interface Period {
   number: number;
 }
 
-function appraisalPdf(person: Row<Employee>, manager: string, { BEGDA, ENDDA, number }: Period): Buffer {
-  const paper = letterhead(person, ["Performans Değerlendirmesi", "Performance appraisal"]);
+function appraisalPdf(db: Db, person: Row<Employee>, { BEGDA, ENDDA, number }: Period): Buffer {
+  const paper = letterhead(db, person, ["Performans Değerlendirmesi", "Performance appraisal"]);
   let y = drawFacts(paper, 130, [
     [["Adı soyadı", "Name"], person.FullName],
     [["Sicil no", "Employee no."], person.EmployeeNumber],
     [["Dönem", "Period"], `${BEGDA} - ${ENDDA}`],
     [["Görevi", "Position"], person.Title],
     [["Bölümü", "Department"], person.Team],
-    [["Değerlendiren", "Appraised by"], manager],
+    [["Değerlendiren", "Appraised by"], db.get(Employee, person.Manager)?.FullName ?? ""],
   ]);
   const marks = criteria.map((_, index) => 3 + ((Number(person.EmployeeNumber) + number * (index + 2)) % 3));
   for (const [index, criterion] of criteria.entries()) {

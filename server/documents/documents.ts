@@ -52,7 +52,7 @@ export const documents = {
     return {
       Gross: pay.Gross,
       Net: pay.Net,
-      PayslipPDF: isOnPaper ? "" : payslipPdf(person, year, number, pay).toString("base64"),
+      PayslipPDF: isOnPaper ? "" : payslipPdf(session.db, person, year, number, pay).toString("base64"),
       Message: isOnPaper ? say(firstPayslip) : "",
     };
   }),

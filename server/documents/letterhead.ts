@@ -1,7 +1,8 @@
 import type { Row } from "../../model/entity";
-import { type Employee, firms, sites } from "../company/company";
+import { type Employee, firms, siteOf } from "../company/company";
 import { type Letters, Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";
+import type { Db } from "../runtime/db";
 
 /*
  * The paper on which the company writes to its people. All of it is in Turkish with the English in
@@ -15,12 +16,12 @@ export const red = "#eb1b2e";
 export const rule = "#dcdde0";
 
 /** A page with the employer's head, and a title at its right. */
-export function letterhead({ FirmCode, Site }: Row<Employee>, [title, english]: Pair): Paper {
+export function letterhead(db: Db, person: Row<Employee>, [title, english]: Pair): Paper {
   const paper = new Paper(title);
   paper.box(0, 0, 595, 6, red);
   paper.text(left, 58, "KALTO+", { size: 22, bold: true, colour: red });
-  paper.text(left, 78, firms[FirmCode] ?? "", { bold: true });
-  paper.text(left, 91, sites.find(({ name }) => name === Site)?.address ?? "", { size: 8.5, colour: grey });
+  paper.text(left, 78, firms[person.FirmCode] ?? "", { bold: true });
+  paper.text(left, 91, siteOf(db, person)?.Address ?? "", { size: 8.5, colour: grey });
   paper.text(right, 58, title, { size: 17, bold: true, right: true });
   paper.text(right, 73, english, { size: 9, colour: grey, right: true });
   paper.box(left, 108, right - left, 0.8, rule);

@@ -3,12 +3,13 @@ import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";
+import type { Db } from "../runtime/db";
 import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule } from "./letterhead";
 import type { Line, Payroll } from "./payroll";
 
 /** The payslip of a month on paper. */
-export function payslipPdf(person: Row<Employee>, year: number, month: number, pay: Payroll): Buffer {
-  const paper = letterhead(person, ["Ücret Bordrosu", "Payslip"]);
+export function payslipPdf(db: Db, person: Row<Employee>, year: number, month: number, pay: Payroll): Buffer {
+  const paper = letterhead(db, person, ["Ücret Bordrosu", "Payslip"]);
   const period = new Date(year, month - 1);
   drawFacts(paper, 130, [
     [["Adı soyadı", "Name"], person.FullName],

@@ -3,6 +3,7 @@ import { WorkLetter } from "../../model/documents";
 import type { Row } from "../../model/entity";
 import { type Employee, employeeOf } from "../company/company";
 import { action, type Pair, type Session } from "../runtime/action";
+import type { Db } from "../runtime/db";
 import { drawFacts, drawFoot, grey, left, letterhead, right } from "./letterhead";
 
 /** Brings the user's letter to the phone, a new one when the last has expired; answers why, when they can have none. */
@@ -23,7 +24,7 @@ export const workLetter = action({}, (_, session): string => {
 function issue(person: Row<Employee>, { db, account, now }: Session, expired?: Row<WorkLetter>): Row<WorkLetter> {
   const today = now();
   const ExpiryDate = endOf("day", today, 30);
-  const file = letterPdf(person, today, ExpiryDate);
+  const file = letterPdf(db, person, today, ExpiryDate);
   const values = {
     Name: "WorkPermissionLetter.PDF",
     HasContents: true,
@@ -39,9 +40,9 @@ function issue(person: Row<Employee>, { db, account, now }: Session, expired?: R
   return letter;
 }
 
-function letterPdf(person: Row<Employee>, today: Date, lastDay: Date): Buffer {
+function letterPdf(db: Db, person: Row<Employee>, today: Date, lastDay: Date): Buffer {
   const { FullName, EmployeeNumber, Title, Site, EmploymentDate } = person;
-  const paper = letterhead(person, ["Çalışma Belgesi", "Work permission letter"]);
+  const paper = letterhead(db, person, ["Çalışma Belgesi", "Work permission letter"]);
   const since = dayText(EmploymentDate);
   const until = dayText(lastDay);
   let y = drawFacts(paper, 130, [

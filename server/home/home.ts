@@ -65,6 +65,7 @@ async function signOnAtAcademy(_: object, session: Session): Promise<{ LoginUrl:
   session.isSecret = true;
   const UserCode = /^\d+$/.test(profile.EmployeeNumber) ? Number(profile.EmployeeNumber) : undefined;
   if (!settings.AcademySignOn && settings.Demo) return { LoginUrl: signOnAtDemo(profile.FullName) };
+  if (!settings.AcademySignOn) throw new Refusal("unconnected", "AcademySignOn is not set");
   const asked = { UserCode, Bypass2fa: true, PageID: "-1" };
   const response = await post(settings.AcademySignOn, settings.AcademySignOnKey, asked);
   const { success, output } = v.safeParse(v.object({ LoginUrl: v.string() }), await response.json());

@@ -1,5 +1,5 @@
 import { FirmLocation } from "../../model/sites";
-import { sites } from "../company/company";
+import { sites } from "../company/demoCompany";
 import { type Db, everyone } from "../runtime/db";
 
 export function seedSites(db: Db): void {

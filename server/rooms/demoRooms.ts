@@ -1,5 +1,4 @@
-import { sites } from "../company/company";
-import type { Company, UserName } from "../company/demoCompany";
+import { type Company, sites, type UserName } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
 import { MeetingBuilding, MeetingRoom, Reservation } from "./reservations";
 

@@ -12,6 +12,7 @@ interface Address {
 export async function findAddresses(text: string, { settings, say, log }: Session): Promise<Address[]> {
   const provider = say([settings.AddressSearchTr, settings.AddressSearchEn]);
   if (!provider && settings.Demo) return findInDemo(text);
+  if (!provider) throw new Refusal("unconnected", "AddressSearchTr or AddressSearchEn is not set");
   // The text says where somebody is going, so no error may carry it into the log.
   const response = await fetch(provider + encodeURIComponent(text), { signal: AbortSignal.timeout(10_000) }).catch(
     () => undefined,
