@@ -47,8 +47,42 @@ test("nobody but the server's owner can read what it stores, and a start that ca
   await expect(start({ port: 0, dataDir: join(dataDir, "kalto.db") })).rejects.toThrow("DATA_DIR");
 });
 
-test("real people and those of the demo never share a server", async () => {
-  const startOn = (dataDir: string, Demo: boolean) => start({ port: 0, dataDir, settings: { Demo } });
-  await expect(startOn(demo.dataDir, false)).rejects.toThrow("empty DATA_DIR");
-  await expect(startOn(company.dataDir, true)).rejects.toThrow("Demo=false");
+test("what only the company's own systems know is not made up: its people are told that none is connected", async () => {
+  seedCompany(company.db, company.now(), "");
+  const [mehmet, ayse] = [await company.signIn("mehmet"), await company.signIn("ayse")];
+  const koray = await company.signIn("koray");
+  const day = "03.03.2026";
+  const answers = await Promise.allSettled([
+    ayse.documents.months({ name: "Salary" }),
+    mehmet.documents.performancePeriods(),
+    mehmet.workingHours.punches({ Date: day }),
+    mehmet.workingHours.shiftPlan({ BeginDate: day, EndDate: day }),
+    mehmet.weeklyShifts.week(),
+    koray.bonus.score({ YEAR: 2025 }),
+    ayse.expenses.formLoad(),
+    ayse.home.academySignOn(),
+  ]);
+  const isUnconnected = { status: "rejected", reason: expect.objectContaining({ code: "unconnected" }) };
+  expect(answers).toEqual(answers.map(() => isUnconnected));
+  expect(await ayse.documents.sendCode({ name: "Payslip" })).toMatchObject({
+    STATU: "false",
+    MESSAGE: notConnected[0],
+  });
+  expect(await mehmet.weeklyShifts.isPopupActive()).toBe(false);
+  expect(missing(company.settings).at(-1)).toMatch(/payslips.*appraisals/);
+
+  // Leave goes to the manager all the same, without a number of days that nobody knows.
+  const wanted = { LeaveSubType: "0100", IZIN_NEDENI: "", Manager: "", StartTime: "", EndTime: "", Comment: "" };
+  expect(await ayse.leave.create({ ...wanted, StartDate: day, EndDate: day })).toMatchObject({
+    MessageType: "Success",
+  });
+  expect(company.db.all(StoredTask).map(({ Details }) => Details.map(([[label]]) => label))).toEqual([
+    ["Son izin günü", "İzin tipi"],
+  ]);
+  expect((await ayse.leave.types()).LeaveTypes.map(({ QUOTA }) => QUOTA)).toEqual(["", ""]);
+
+  await ayse.startup.holidays();
+  expect(new Set(ayse.brought(WorkHoliday).map(({ HolidayType }) => HolidayType))).toEqual(
+    new Set(["OfficialHoliday"]),
+  );
 });
