@@ -47,6 +47,12 @@ test("nobody but the server's owner can read what it stores, and a start that ca
   await expect(start({ port: 0, dataDir: join(dataDir, "kalto.db") })).rejects.toThrow("DATA_DIR");
 });
 
+test("real people and those of the demo never share a server", async () => {
+  const startOn = (dataDir: string, Demo: boolean) => start({ port: 0, dataDir, settings: { Demo } });
+  await expect(startOn(demo.dataDir, false)).rejects.toThrow("empty DATA_DIR");
+  await expect(startOn(company.dataDir, true)).rejects.toThrow("Demo=false");
+});
+
 test("what only the company's own systems know is not made up: its people are told that none is connected", async () => {
   seedCompany(company.db, company.now(), "");
   const [mehmet, ayse] = [await company.signIn("mehmet"), await company.signIn("ayse")];
