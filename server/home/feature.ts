@@ -1,10 +1,11 @@
 import { seedInbox } from "../company/demoMessages";
 import type { Feature } from "../feature";
-import { home, seedHome } from "./home";
+import { home, offerTiles, seedHome } from "./home";
 import { inbox } from "./inbox";
 
 export const feature = {
   actions: { home, inbox },
+  start: offerTiles,
   basics: [seedHome],
   demoData: [seedInbox],
 } satisfies Feature;

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { WorkHoliday } from "../../model/holiday";
+import { QuickAccessApp } from "../../model/home";
+import { start } from "../start";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -33,4 +35,18 @@ test("special days are those of the team, in the order of the coming months", as
   ]);
   const order = months.map(({ MonthInteger }) => MonthInteger);
   expect(order).toEqual(order.toSorted((a, b) => a - b));
+});
+
+test("a feature that is newer than the database can be chosen as a tile from the next start on", async () => {
+  const choices = () =>
+    server.db
+      .all(QuickAccessApp, { Platform: "Config" })
+      .map(({ Application }) => Application)
+      .toSorted();
+  const all = choices();
+  const newest = server.db.first(QuickAccessApp, { Platform: "Config", Application: "Lunvik" });
+  server.db.remove(QuickAccessApp, newest?.id ?? "");
+  const restarted = await start({ port: 0, dataDir: server.dataDir });
+  await restarted.close();
+  expect(choices()).toEqual(all);
 });

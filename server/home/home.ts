@@ -3,7 +3,7 @@ import { type Application, applications, QuickAccessApp } from "../../model/home
 import { Configuration } from "../../model/news";
 import { grivoLearners } from "../../model/roles";
 import { post } from "../company/post";
-import { action, Refusal, type Session } from "../runtime/action";
+import { action, Refusal, type Server, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { signOnAtDemo } from "./demoAcademy";
 import { specialDays } from "./specialDays";
@@ -33,7 +33,15 @@ export function seedQuickAccess({ db, account, bring }: Session): void {
 /** What every phone of the company reads for its landing page. */
 export function seedHome(db: Db): void {
   db.insert(Configuration, { AnnouncementCount: 7 }, everyone);
-  for (const Application of usualOrder) db.insert(QuickAccessApp, { Application, Platform: "Config" }, everyone);
+}
+
+/** Lets people choose each feature as a tile, also one that is newer than the database. */
+export function offerTiles({ db }: Pick<Server, "db">): void {
+  const offered = db.sql<{ Application: Application }>`
+    SELECT Application FROM ${QuickAccessApp} WHERE _owner = ${everyone} AND Platform = ${"Config"}`;
+  const known = offered.map(({ Application }) => Application);
+  for (const Application of usualOrder)
+    if (!known.includes(Application)) db.insert(QuickAccessApp, { Application, Platform: "Config" }, everyone);
 }
 
 /** The tiles of a new user: the landing page shows the first six that this person may start. */
