@@ -14,7 +14,7 @@ test.each(taskSources)(
   "tile, list, task, decision and back: one habit serves all systems, here $title",
   async (source) => {
     const { title, system } = source;
-    const kind = Object.values(systems[system].kinds).find(({ amounts, refusal }) => amounts.length && !refusal);
+    const kind = Object.values(systems[system].kinds).find(({ demo, refusal }) => demo && !refusal);
     if (!kind) throw new Error(`Nobody asks for anything in ${title}`);
     const phone = await openPhone({ as: "kemal", language: "en_US" });
     await phone.tap("Tasks");

@@ -7,13 +7,19 @@ import type { Db } from "../runtime/db";
 
 /** Every manager finds requests of their own people in each system, the product manager enough to page through. */
 export function seedTasks(db: Db, { people, users, day }: Company): void {
-  for (const [Source, { from, kinds }] of Object.entries(systems)) {
-    let number = from;
+  for (const [Source, { kinds }] of Object.entries(systems)) {
+    let number = numbers[Source as TaskSystem];
     for (const manager of people) {
       const team = people.filter(({ Manager }) => Manager === manager.id);
       if (!team.length) continue;
       const rounds = manager.id === users.zeynep.employee.id ? 3 : 1;
-      const open = Object.entries(kinds).flatMap(([Kind, { amounts }]) => amounts.map((Amount) => ({ Kind, Amount })));
+      const open = Object.entries(kinds).flatMap(([Kind, { demo }]) =>
+        (demo?.amounts ?? []).map((Amount) => ({
+          Kind,
+          Amount,
+          Details: [[explanation, demo?.reason]] as StoredTask["Details"],
+        })),
+      );
       const requests = Array<typeof open>(rounds).fill(open).flat();
       // The last round is decided already, some weeks ago.
       for (const [place, request] of [...requests, ...open].entries()) {
@@ -38,5 +44,17 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
   }
 }
 
+/** The requests of each system are numbered from here on. */
+const numbers: Record<TaskSystem, number> = {
+  KaltoPlus: 880,
+  Marven: 7300,
+  Morpa: 91200,
+  Quendor: 20450,
+  SapHR: 4120,
+  Tolvik: 510,
+  Zelta: 62300,
+};
+
+const explanation: Pair = ["Açıklama", "Explanation"];
 const reason: Pair = ["Ret nedeni", "Reason"];
 const tooFew: Pair = ["Bu tarihlerde ekipte yeterli kişi kalmıyor.", "Too few of the team are left on these days."];

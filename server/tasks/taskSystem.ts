@@ -31,7 +31,6 @@ export function describeTask(session: Session, task: Row<StoredTask>, mayDecide:
     [["Firma", "Firm"], kind.firm?.(task) ?? ""],
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [kind.startLabel, dayText(task.StartDate)],
-    [["Açıklama", "Explanation"], say(kind.reason)],
     ...task.Details.map(([label, value]): [Pair, string] => [label, say(value)]),
     [["Gönderim tarihi", "Sent on"], dayText(task.SentOn)],
     [["Sonuç", "Decision"], task.CompletedAction ? say(outcomes[task.CompletedAction]) : ""],
@@ -90,7 +89,7 @@ const numbered = (text = "", { AppItemId }: Row<StoredTask>) => `${text} (${AppI
 export function documentOf(session: Session, task: Row<StoredTask>, id: string): TaskDocumentData | undefined {
   const { say } = session;
   if (task.Pictures.includes(id)) return pictureOf(session.db, id);
-  const { documents = [], title, amount, reason } = kindOf(task);
+  const { documents = [], title, amount } = kindOf(task);
   const document = documents.find((_, place) => id === documentId(task, place));
   if (!document) return;
   const name = session.db.get(Employee, task.Requester)?.FullName ?? "";
@@ -99,7 +98,7 @@ export function documentOf(session: Session, task: Row<StoredTask>, id: string):
     `${say(title)} - ${task.AppItemId}`,
     `${dayText(task.StartDate)}, ${say(amount(task.Amount))}`,
     "",
-    say(reason),
+    ...task.Details.map(([, value]) => say(value)),
   ];
   return { Name: say(document), _type: "pdf", File: makePdf(say(document), lines).toString("base64") };
 }

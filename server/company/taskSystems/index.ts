@@ -7,7 +7,6 @@ import type { Systems } from "./system";
 import { Tolvik } from "./tolvik";
 import { Zelta } from "./zelta";
 
-/** The demo company's task systems. */
 export const systems: Systems = {
   SapHR,
   Tolvik,

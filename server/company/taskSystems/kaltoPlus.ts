@@ -6,7 +6,6 @@ const pages = (count: number): Pair => [`${count} sayfa`, `${count} pages`];
 
 /** How the company works: its procedures, and ideas to better them. */
 export const KaltoPlus: System = {
-  from: 880,
   hasPages: true,
   kinds: {
     procedure: {
@@ -14,8 +13,13 @@ export const KaltoPlus: System = {
       amount: pages,
       amountLabel: ["Uzunluk", "Length"],
       startLabel: ["Yürürlük tarihi", "In force from"],
-      reason: ["Vardiya devir teslimi artık tabletten yapılıyor.", "Shifts are handed over on the tablet from now on."],
-      amounts: [12, 64],
+      demo: {
+        reason: [
+          "Vardiya devir teslimi artık tabletten yapılıyor.",
+          "Shifts are handed over on the tablet from now on.",
+        ],
+        amounts: [12, 64],
+      },
       documents: [["Yeni prosedür", "New procedure"]],
       actions: approveOrReject({ comment: note }),
       refusal: ({ Amount }) =>
@@ -28,11 +32,13 @@ export const KaltoPlus: System = {
       amount: liras,
       amountLabel: ["Yıllık kazanç", "Saves a year"],
       startLabel: ["Uygulama başlangıcı", "Starts on"],
-      reason: [
-        "Boş paletleri aynı gün geri göndererek depoda yer açabiliriz.",
-        "Sending empty pallets back on the same day frees space in the warehouse.",
-      ],
-      amounts: [85000, 30000],
+      demo: {
+        reason: [
+          "Boş paletleri aynı gün geri göndererek depoda yer açabiliriz.",
+          "Sending empty pallets back on the same day frees space in the warehouse.",
+        ],
+        amounts: [85000, 30000],
+      },
       actions: approveOrReject(),
     },
     /** People send their office plans from the app's own pages. */
@@ -41,8 +47,6 @@ export const KaltoPlus: System = {
       amount: days,
       amountLabel: ["Ofis günleri", "Days at the office"],
       startLabel: ["Hafta başlangıcı", "Week from"],
-      reason: ["", ""],
-      amounts: [],
       actions: approveOrReject(),
     },
   },

@@ -3,7 +3,6 @@ import { approveOrReject, decide, type System } from "./system";
 
 /** Projects and investments. */
 export const Marven: System = {
-  from: 7300,
   hasPages: true,
   kinds: {
     investment: {
@@ -11,8 +10,10 @@ export const Marven: System = {
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Devreye alma", "In use from"],
-      reason: ["İkinci paketleme hattı için robot kol.", "A robot arm for the second packaging line."],
-      amounts: [480000, 1250000],
+      demo: {
+        reason: ["İkinci paketleme hattı için robot kol.", "A robot arm for the second packaging line."],
+        amounts: [480000, 1250000],
+      },
       texts: [
         {
           title: ["Gerekçe", "Business case"],
@@ -56,8 +57,13 @@ export const Marven: System = {
       amount: liras,
       amountLabel: ["Bütçe", "Budget"],
       startLabel: ["Başlangıç", "Starts on"],
-      reason: ["Depo adreslerini barkodla yönetmek istiyoruz.", "We want to find goods in the warehouse by bar codes."],
-      amounts: [95000, 240000],
+      demo: {
+        reason: [
+          "Depo adreslerini barkodla yönetmek istiyoruz.",
+          "We want to find goods in the warehouse by bar codes.",
+        ],
+        amounts: [95000, 240000],
+      },
       actions: approveOrReject(),
     },
   },

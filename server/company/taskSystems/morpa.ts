@@ -3,7 +3,6 @@ import { approveOrReject, note, type System } from "./system";
 
 /** Finance: payments to other companies, and what they may owe us. */
 export const Morpa: System = {
-  from: 91200,
   hasPages: true,
   kinds: {
     payment: {
@@ -11,8 +10,10 @@ export const Morpa: System = {
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Vade", "Due on"],
-      reason: ["Teslimat eksiksiz yapıldı, fatura kontrol edildi.", "All was delivered, and the invoice is checked."],
-      amounts: [18400, 126000],
+      demo: {
+        reason: ["Teslimat eksiksiz yapıldı, fatura kontrol edildi.", "All was delivered, and the invoice is checked."],
+        amounts: [18400, 126000],
+      },
       firm: ({ Amount }) => (Amount > 100000 ? "Poyraz Ambalaj" : "Kuzey Nakliyat"),
       table: () => ({
         title: ["Geciken ödemeler", "Overdue payments"],
@@ -30,8 +31,10 @@ export const Morpa: System = {
       amount: liras,
       amountLabel: ["Yeni limit", "New limit"],
       startLabel: ["Geçerlilik tarihi", "Valid from"],
-      reason: ["Müşteri iki yıldır zamanında ödüyor.", "The customer has paid on time for two years."],
-      amounts: [500000],
+      demo: {
+        reason: ["Müşteri iki yıldır zamanında ödüyor.", "The customer has paid on time for two years."],
+        amounts: [500000],
+      },
       firm: () => "Defne Marketleri",
       actions: approveOrReject(
         { contact: { type: "SearchUserInMorpa", label: ["Müşteri sorumlusu", "Who looks after the customer"] } },

@@ -3,7 +3,6 @@ import { approveOrReject, decide, type System } from "./system";
 
 /** Information technology: accounts and devices. */
 export const Quendor: System = {
-  from: 20450,
   hasPages: true,
   kinds: {
     access: {
@@ -11,8 +10,10 @@ export const Quendor: System = {
       amount: days,
       amountLabel: ["Süre", "Length"],
       startLabel: ["Erişim başlangıcı", "Access from"],
-      reason: ["Ay sonu raporlarını kendim hazırlayacağım.", "I will prepare the month-end reports myself."],
-      amounts: [30, 90],
+      demo: {
+        reason: ["Ay sonu raporlarını kendim hazırlayacağım.", "I will prepare the month-end reports myself."],
+        amounts: [30, 90],
+      },
       table: () => ({
         title: ["İstenen yetkiler", "Requested rights"],
         columns: [
@@ -45,8 +46,10 @@ export const Quendor: System = {
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Teslim tarihi", "Delivery date"],
-      reason: ["Bilgisayarımın pili bir saatten az dayanıyor.", "The battery of my laptop lasts less than an hour."],
-      amounts: [38900],
+      demo: {
+        reason: ["Bilgisayarımın pili bir saatten az dayanıyor.", "The battery of my laptop lasts less than an hour."],
+        amounts: [38900],
+      },
       documents: [["Arıza raporu", "Fault report"]],
       actions: approveOrReject(),
     },

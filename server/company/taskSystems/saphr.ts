@@ -9,14 +9,11 @@ const leave = (title: Pair, amount: KindOfRequest["amount"]): KindOfRequest => (
   amount,
   amountLabel: ["Süre", "Length"],
   startLabel: ["İzin başlangıcı", "First day of leave"],
-  reason: ["", ""],
-  amounts: [],
   actions: approveOrReject(),
 });
 
 /** Human resources. */
 export const SapHR: System = {
-  from: 4120,
   kinds: {
     leave: leave(["Yıllık izin talebi", "Annual leave request"], days),
     unpaidLeave: leave(["Ücretsiz izin talebi", "Unpaid leave request"], days),
@@ -27,8 +24,6 @@ export const SapHR: System = {
       amount: liras,
       amountLabel: ["Ödül", "Reward"],
       startLabel: ["Teslim tarihi", "Delivery date"],
-      reason: ["", ""],
-      amounts: [],
       actions: approveOrReject(),
     },
     overtime: {
@@ -36,8 +31,10 @@ export const SapHR: System = {
       amount: hours,
       amountLabel: ["Toplam süre", "Total time"],
       startLabel: ["Çalışma günü", "Day of work"],
-      reason: ["Ay sonu sayımının tamamlanması gerekiyor.", "The month-end stock count has to be finished."],
-      amounts: [2, 4],
+      demo: {
+        reason: ["Ay sonu sayımının tamamlanması gerekiyor.", "The month-end stock count has to be finished."],
+        amounts: [2, 4],
+      },
       table: ({ StartDate, Amount }) => ({
         title: ["Çalışma saatleri", "Working hours"],
         columns: [
@@ -54,8 +51,13 @@ export const SapHR: System = {
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Ödeme günü", "Day of payment"],
-      reason: ["Ev taşıma masraflarım için avans rica ediyorum.", "I ask for an advance for the cost of moving house."],
-      amounts: [5000, 20000],
+      demo: {
+        reason: [
+          "Ev taşıma masraflarım için avans rica ediyorum.",
+          "I ask for an advance for the cost of moving house.",
+        ],
+        amounts: [5000, 20000],
+      },
       documents: [["Avans talep formu", "Advance request form"]],
       papers: [["Kira sözleşmesi (İK arşivinde)", "Rental contract (in the HR archive)"]],
       actions: approveOrReject({ comment: note }),
@@ -65,8 +67,10 @@ export const SapHR: System = {
       amount: days,
       amountLabel: ["Deneme süresi", "Trial period"],
       startLabel: ["Geçerlilik tarihi", "Valid from"],
-      reason: ["Ekip içindeki yeni göreve geçiş.", "Move to the new position within the team."],
-      amounts: [60, 90],
+      demo: {
+        reason: ["Ekip içindeki yeni göreve geçiş.", "Move to the new position within the team."],
+        amounts: [60, 90],
+      },
       documents: [["Görev tanımı", "Job description"]],
       actions: approveOrReject({ comment: note }),
     },
@@ -75,8 +79,10 @@ export const SapHR: System = {
       amount: days,
       amountLabel: ["Süre", "Length"],
       startLabel: ["Eğitim başlangıcı", "First day of training"],
-      reason: ["Proje yönetimi eğitimine katılmak istiyorum.", "I would like to take the project management course."],
-      amounts: [2, 3],
+      demo: {
+        reason: ["Proje yönetimi eğitimine katılmak istiyorum.", "I would like to take the project management course."],
+        amounts: [2, 3],
+      },
       documents: [["Eğitim programı", "Course programme"]],
       actions: approveOrReject(),
     },

@@ -1,11 +1,9 @@
 import type { TaskSystem } from "../../../model/tasks";
 import type { Pair } from "../../runtime/action";
 
-/** One of the task systems as the demo company runs it: what people ask for there, and how one decides. */
+/** One of the task systems: what people ask for there, and how one decides. */
 export interface System {
   kinds: Readonly<Record<string, KindOfRequest>>;
-  /** The demo's requests are numbered from here on. */
-  from: number;
   /** Whether each request has a page of its own there. */
   hasPages?: boolean;
 }
@@ -17,10 +15,8 @@ export interface KindOfRequest {
   amountLabel: Pair;
   /** Names the request's `StartDate`: "Due on", "First day of leave". */
   startLabel: Pair;
-  /** Why people ask for it; empty where each request has a reason of its own. */
-  reason: Pair;
-  /** In the demo data every manager finds one open request for each of these. */
-  amounts: readonly number[];
+  /** For the demo's requests: why people ask for it, and how much. Every manager finds one open request for each amount. */
+  demo?: { reason: Pair; amounts: readonly number[] };
   /** The outside company that the request is about. */
   firm?: (request: Request) => string;
   /** Formatted texts with their headings. */

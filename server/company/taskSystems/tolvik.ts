@@ -3,7 +3,6 @@ import { approveOrReject, note, type System } from "./system";
 
 /** Contracts and resolutions, which are signed. */
 export const Tolvik: System = {
-  from: 510,
   hasPages: true,
   kinds: {
     contract: {
@@ -11,8 +10,10 @@ export const Tolvik: System = {
       amount: liras,
       amountLabel: ["Sözleşme bedeli", "Value"],
       startLabel: ["Yürürlük tarihi", "In force from"],
-      reason: ["Yıllık bakım sözleşmesinin yenilenmesi.", "Renewal of the yearly maintenance contract."],
-      amounts: [180000, 64000, 310000, 95000],
+      demo: {
+        reason: ["Yıllık bakım sözleşmesinin yenilenmesi.", "Renewal of the yearly maintenance contract."],
+        amounts: [180000, 64000, 310000, 95000],
+      },
       documents: [["Sözleşme", "Contract"]],
       signature: "Pades",
       actions: approveOrReject(),
@@ -22,8 +23,10 @@ export const Tolvik: System = {
       amount: liras,
       amountLabel: ["Bütçe", "Budget"],
       startLabel: ["Karar tarihi", "Date of the resolution"],
-      reason: ["Yeni üretim hattı için bütçe ayrılması.", "A budget for the new production line."],
-      amounts: [2500000, 9000000],
+      demo: {
+        reason: ["Yeni üretim hattı için bütçe ayrılması.", "A budget for the new production line."],
+        amounts: [2500000, 9000000],
+      },
       documents: [["Karar metni", "Resolution"]],
       signature: "Cades",
       actions: approveOrReject(),
@@ -37,8 +40,10 @@ export const Tolvik: System = {
       amount: (count) => [`${count} ürün`, `${count} products`],
       amountLabel: ["Kapsam", "Covers"],
       startLabel: ["Kullanım başlangıcı", "Used from"],
-      reason: ["Bayi, logomuzu kendi kataloğunda göstermek istiyor.", "A dealer wants our logo in its catalogue."],
-      amounts: [12],
+      demo: {
+        reason: ["Bayi, logomuzu kendi kataloğunda göstermek istiyor.", "A dealer wants our logo in its catalogue."],
+        amounts: [12],
+      },
       documents: [["Katalog taslağı", "Draft of the catalogue"]],
       actions: approveOrReject({
         contact: { type: "SearchUserInTolvik", label: ["Bayi sorumlusu", "Who looks after the dealer"] },

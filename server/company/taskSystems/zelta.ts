@@ -3,7 +3,6 @@ import { approveOrReject, note, type System } from "./system";
 
 /** Purchasing, what people have spent for the company, and what else they ask for by a form of the app. */
 export const Zelta: System = {
-  from: 62300,
   hasPages: true,
   kinds: {
     purchase: {
@@ -11,8 +10,10 @@ export const Zelta: System = {
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Teslim tarihi", "Delivery date"],
-      reason: ["Üretim hattının yedek parçaları bitmek üzere.", "The production line is running out of spare parts."],
-      amounts: [48500, 6200, 240000],
+      demo: {
+        reason: ["Üretim hattının yedek parçaları bitmek üzere.", "The production line is running out of spare parts."],
+        amounts: [48500, 6200, 240000],
+      },
       table: ({ Amount }) => ({
         title: ["Kalemler", "Items"],
         columns: [
@@ -41,8 +42,10 @@ export const Zelta: System = {
       amount: liras,
       amountLabel: ["Yıllık alım", "Purchases a year"],
       startLabel: ["İlk sipariş", "First order"],
-      reason: ["Ambalaj için ikinci bir tedarikçiye ihtiyacımız var.", "We need a second supplier for packaging."],
-      amounts: [750000, 120000],
+      demo: {
+        reason: ["Ambalaj için ikinci bir tedarikçiye ihtiyacımız var.", "We need a second supplier for packaging."],
+        amounts: [750000, 120000],
+      },
       documents: [["Tedarikçi değerlendirmesi", "Supplier assessment"]],
       actions: approveOrReject(),
     },
@@ -51,9 +54,6 @@ export const Zelta: System = {
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["İlk belge", "First receipt"],
-      reason: ["", ""],
-      // The app sends them: see `server/expenses`.
-      amounts: [],
       actions: approveOrReject(),
     },
     overtime: {
@@ -61,8 +61,6 @@ export const Zelta: System = {
       amount: hours,
       amountLabel: ["Toplam süre", "Total time"],
       startLabel: ["Çalışma günü", "Day of work"],
-      reason: ["", ""],
-      amounts: [],
       actions: approveOrReject(),
     },
     idea: {
@@ -70,8 +68,6 @@ export const Zelta: System = {
       amount: (count) => [`${count} görsel`, count === 1 ? "1 picture" : `${count} pictures`],
       amountLabel: ["Görseller", "Pictures"],
       startLabel: ["Öneri tarihi", "Handed in on"],
-      reason: ["", ""],
-      amounts: [],
       actions: approveOrReject(),
     },
   },
