@@ -11,6 +11,9 @@ export function newId(now = Date.now()): string {
   return text(last, 9) + text(count++, 4) + text((random[0] ?? 0) % 36 ** 6, 6) + text((random[1] ?? 0) % 36 ** 5, 5);
 }
 
+/** Every id that was made at this moment or later is greater. */
+export const firstIdOf = (moment: number): string => text(moment, 9);
+
 let last = 0;
 let count = 0;
 

@@ -55,6 +55,7 @@ export class Db {
       INSERT INTO _counter SELECT 0 WHERE NOT EXISTS (SELECT * FROM _counter);
       CREATE TABLE IF NOT EXISTS _removed (entity TEXT, id TEXT, _owner TEXT, _changed INTEGER, PRIMARY KEY (entity, id));
       CREATE INDEX IF NOT EXISTS _removed_since ON _removed (_owner, _changed);
+      CREATE INDEX IF NOT EXISTS _removed_order ON _removed (_changed);
       CREATE TABLE IF NOT EXISTS _file (entity TEXT, id TEXT, _owner TEXT, bytes BLOB, PRIMARY KEY (entity, id, _owner));
     `);
   }

@@ -13,9 +13,9 @@ export const findDone = ({ db, account }: Session, key: string): { Answer: strin
   db.get(Done, `${account.id} ${key}`);
 
 /** Call it in the transaction of what is done, so that both are stored or neither. */
-export function noteDone({ db, account, now }: Session, key: string, Answer = ""): void {
-  // Only calls have an answer, and browsers stop repeating them within minutes. A change may wait on a phone for weeks.
-  const Until = new Date(now().getTime() + (Answer ? 1 : 14) * dayLength);
+export function noteDone({ db, account, now, settings }: Session, key: string, Answer = ""): void {
+  // Only calls have an answer, and browsers stop repeating them within minutes. A change waits until the app is used again.
+  const Until = new Date(now().getTime() + (Answer ? 1 : settings.SessionDays) * dayLength);
   db.insert(Done, { id: `${account.id} ${key}`, Until, Answer });
 }
 

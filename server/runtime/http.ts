@@ -31,6 +31,7 @@ import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
 import { networkOf } from "./network";
+import { forgetRemovals } from "./removals";
 import { type ServerSettings, SettingError } from "./settings";
 import { exchange, writesSchema } from "./sync";
 
@@ -71,6 +72,7 @@ export async function startServer(options: ServerOptions) {
   const forget = () => {
     forgetDone(server);
     forgetFiles(server);
+    forgetRemovals(server);
   };
   forget();
   const forgetting = setInterval(forget, 60_000);
@@ -216,7 +218,7 @@ const answerLostCalls = (calls: Calls) => async (c: Asked) => {
 async function synchronise(c: Asked) {
   const { since, writes } = await read(c, syncSchema);
   const session = hold(anySessionOf(c), mayUploadHeld(writes));
-  return whole(c, toJson(exchange(session, since, writes)));
+  return whole(c, toJson(await exchange(session, since, writes)));
 }
 
 async function takeFile(c: Asked<"/:entity/:id">) {

@@ -3,12 +3,15 @@ import { Language, Profile } from "../../model/account";
 import { dayLength } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { Feedback, FeedbackImage } from "../../model/feedback";
-import { newId } from "../../model/id";
+import { firstIdOf, newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
+import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
+import { forgetUsage } from "../shell/usage";
 import { startDemo, type TestPhone } from "../testing";
 import { everyone } from "./db";
 import { forgetFiles } from "./files";
+import { forgetRemovals } from "./removals";
 import { onUpload } from "./sync";
 
 const server = await startDemo();
@@ -113,6 +116,21 @@ test("a write counts once, and a phone hears once of each change that concerns i
   expect(await sync(ayse, [], second.upTo)).toMatchObject({ objects: [], removed: [] });
 });
 
+test("a long synchronisation lets other phones through", async () => {
+  let storedMeanwhile: Promise<number> | undefined;
+  onUpload(Statistics_Module, () => {
+    storedMeanwhile ??= mehmet.startup.appInformation().then(() => db.all(Statistics_Module).length);
+  });
+  const writes = Array.from({ length: 4000 }, () => ({ key: newId(), entity: records, id: newId(), isNew: true }));
+  await sync(ayse, writes);
+  expect(await storedMeanwhile).toBeLessThan(writes.length);
+
+  server.setTime(new Date(Date.now() + 366 * dayLength));
+  await forgetUsage(server);
+  expect(db.first(Statistics_Module)).toBeUndefined();
+  server.setTime("2026-03-02T09:00");
+});
+
 test("a file is kept for the owner of its row, sent ahead of it", async () => {
   const id = newId();
   const path = `file/${images}/${id}`;
@@ -142,4 +160,29 @@ test("a file is kept for the owner of its row, sent ahead of it", async () => {
   server.setTime(new Date(server.now().getTime() + dayLength + 1));
   forgetFiles(server);
   expect(files()).toEqual([{ id }]);
+});
+
+test("what was removed long ago does not come back on a phone or from one that has not been used since", async () => {
+  const { upTo } = await sync(ayse, []);
+  db.remove(Language, db.first(Language, { Code: "en_US" })?.id ?? "");
+  const later = async (days: number) => {
+    server.setTime(new Date(server.now().getTime() + days * dayLength));
+    forgetRemovals(server);
+    const phone = await server.signIn("ayse");
+    const { user, removed } = await phone.session.start({ since: upTo });
+    return { phone, isSignedIn: !!user, removed: removed.length };
+  };
+  expect(await later(1)).toMatchObject({ isSignedIn: true, removed: 1 });
+  expect(await later(29)).toMatchObject({ isSignedIn: true, removed: 1 });
+  // It keeps nothing but what it has to send, and gets the rest once its user has signed in again.
+  const { phone, ...start } = await later(2);
+  expect(start).toEqual({ isSignedIn: false, removed: 0 });
+  expect((await sync(phone, [])).status).toBe(401);
+
+  // The server may have had this request, and answered and removed it since.
+  const values = { Latitude: "41", Longitude: "29", ShuttleRequest_Shuttle: db.first(Shuttle)?.id };
+  const request = { entity: ShuttleRequest.stored.name, isNew: true, values };
+  const [old, fresh] = [firstIdOf(0), newId()].map((key) => ({ ...request, key, id: newId() }));
+  const { left } = await sync(await server.signIn("ayse"), [old, fresh]);
+  expect(left).toEqual({ [firstIdOf(0)]: "refused" });
 });

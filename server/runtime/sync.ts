@@ -1,11 +1,15 @@
+import { setImmediate as nextTurn } from "node:timers/promises";
 import * as v from "valibot";
+import { dayLength } from "../../model/dates";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
+import { firstIdOf } from "../../model/id";
 import { id, Refusal, type Session } from "./action";
 import { codeOf } from "./calls";
 import { type Delta, everyone, type Sent, sent } from "./db";
 import { findDone, noteDone } from "./done";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 import { sentToHeld } from "./held";
+import { isTooOld } from "./removals";
 
 /** The changes of a phone, in the order in which they were made. */
 export const writesSchema = v.array(
@@ -26,7 +30,9 @@ export function changesSince(session: Session, since: number): Delta {
   const { db, account, isHeld } = session;
   if (!isHeld) {
     const types = sentToPhones.filter((type) => mayHave(type, session));
-    return db.delta(types, account.id, since);
+    const delta = db.delta(types, account.id, since);
+    // The phone's next start must still see how old it is.
+    return isTooOld(session, since) ? { ...delta, upTo: since } : delta;
   }
   // `upTo` stays as it was, so what is left out now arrives once the phone is confirmed.
   return { ...db.delta(sentToHeld, account.id, since), upTo: since };
@@ -41,37 +47,46 @@ const mayHave = ({ stored: { roles } }: StoredClass, session: Session) => !roles
  */
 type Left = "refused" | "dropped" | "waits";
 
-/** Takes over what a phone has changed and answers what it must learn. A write that is refused holds back no other. */
-export function exchange(
+/**
+ * Takes over what a phone has changed and answers what it must learn. Each write is all or nothing by itself: one that is
+ * refused holds back no other, and a phone that gets no answer sends them all again, of which those that are done count once.
+ */
+export async function exchange(
   session: Session,
   since: number,
   writes: readonly Write[],
-): Delta & { left: Record<string, Left> } {
+): Promise<Delta & { left: Record<string, Left> }> {
   const { db } = session;
   const left: Record<string, Left> = {};
   const taken = new Set<Write>();
-  db.transaction(() => {
-    for (const write of writes) {
-      try {
-        // The phone sends a write again when its answer got lost.
-        if (findDone(session, write.key)) continue;
-        db.transaction(() => take(write, session));
-        taken.add(write);
-      } catch (error) {
-        const isQuiet = entities.get(write.entity)?.stored.isQuiet;
-        left[write.key] = codeOf(error, session, "upload") === "failed" ? "waits" : isQuiet ? "dropped" : "refused";
-      }
+  await inSteps(session, writes, (write) => {
+    try {
+      // The phone sends a write again when its answer got lost.
+      if (findDone(session, write.key)) return;
+      db.transaction(() => take(write, session));
+      taken.add(write);
+    } catch (error) {
+      const isQuiet = entities.get(write.entity)?.stored.isQuiet;
+      left[write.key] = codeOf(error, session, "upload") === "failed" ? "waits" : isQuiet ? "dropped" : "refused";
     }
   });
   const changes = changesSince(session, since);
-  for (const write of writes) {
-    if (left[write.key] === "waits") continue;
+  await inSteps(session, writes, (write) => {
+    if (left[write.key] === "waits") return;
     // While a change waits, the phone ignores all news about its row, so it gets the row now.
     const row = rowFor(write, session);
     if (!row) changes.removed.push({ entity: write.entity, id: write.id });
     else if (!taken.has(write)) changes.objects.push(row);
-  }
+  });
   return { ...changes, left };
+}
+
+/** Lets other phones through after some hundred writes. Those of one step are stored at once, which is far faster. */
+async function inSteps({ db }: Session, writes: readonly Write[], act: (write: Write) => void): Promise<void> {
+  for (let next = 0; next < writes.length; next += 200) {
+    if (next) await nextTurn();
+    db.transaction(() => writes.slice(next, next + 200).forEach(act));
+  }
 }
 
 /** Runs after a phone has added or changed a row of this entity, once for each change; what it throws refuses it. */
@@ -82,17 +97,23 @@ export function onUpload<T extends Entity>(type: EntityClass<T>, act: (row: Row<
 const hooks = new Map<EntityClass, (row: Row<Entity>, session: Session) => void>();
 
 function take({ key, entity, id, values, isNew, remove }: Write, session: Session) {
-  noteDone(session, key);
-  const { db, account } = session;
+  const { db, account, now, settings } = session;
   const type = entities.get(entity) ?? forbid(`unknown entity ${entity}`);
   if (!mayHave(type, session)) forbid(`${entity} is for others`);
   const { lives, deletes } = type.stored;
   const may = remove ? deletes : lives === "up" || (lives === "both" && !isNew);
   if (!may) forbid(`${entity} may not be ${remove ? "removed" : isNew ? "made" : "changed"}`);
 
+  // Usage records are most of what phones send. They need no note: a new row that comes again is there already.
+  if (!isNew || !type.stored.isQuiet) noteDone(session, key);
+
   const owner = db.ownerOf(type, id);
   // The row was removed meanwhile, which the answer tells the phone, or the phone removes one that has never arrived.
   if (owner === undefined && (remove || db.formerOwnerOf(type, id) === account.id)) return;
+  // It may have arrived when it was first sent, and have been removed so long ago that the server no longer knows.
+  const oldest = firstIdOf(now().getTime() - settings.SessionDays * dayLength);
+  if (isNew && owner === undefined && deletes && key < oldest)
+    throw new Refusal("invalid", `${entity} ${id} comes too late`);
   // A new row may be here already: the answer to its arrival got lost, and the phone has changed it since.
   if (owner !== account.id && !(isNew && owner === undefined)) forbid(`${entity} ${id} is not the user's`);
   if (remove) return db.remove(type, id);

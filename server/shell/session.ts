@@ -2,6 +2,7 @@ import { number } from "valibot";
 import type { Role } from "../../model/roles";
 import { closeThisSession } from "../runtime/accounts";
 import { action } from "../runtime/action";
+import { isTooOld } from "../runtime/removals";
 import { phoneSettings } from "../runtime/settings";
 import { changesSince } from "../runtime/sync";
 
@@ -20,8 +21,10 @@ export const session = {
     { since: number() },
     ({ since }, session) => {
       const settings = phoneSettings(session.settings);
-      if (session.isDismissed) closeThisSession(session);
-      if (!session.signedIn)
+      // Once its user has signed in again, the phone gets everything anew.
+      const isOver = session.isDismissed || (session.signedIn && isTooOld(session, since));
+      if (isOver) closeThisSession(session);
+      if (isOver || !session.signedIn)
         return { user: undefined, isDismissed: session.isDismissed, settings, upTo: 0, removed: [] };
       const { account, roles, isHeld } = session;
       const { objects, upTo, removed } = changesSince(session, since);
