@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useMemo, useRef } from "preact/hooks";
 import { Entity, type EntityClass } from "../../model/entity";
+import { notConnected } from "../../model/notConnected";
 import { employees, type Role } from "../../model/roles";
 import { failureText } from "./flow";
 import { isOffline } from "./reach";
@@ -54,9 +55,11 @@ export function Failure({ error, again }: { error: unknown; again(): unknown }) 
       {/* This text only tells where to report the error. */}
       {text === system.unexpectedError && <p>{say(system.error)}</p>}
       <p>{say(text)}</p>
-      <button type="button" onClick={again}>
-        {say(tryAgain)}
-      </button>
+      {text !== notConnected && (
+        <button type="button" onClick={again}>
+          {say(tryAgain)}
+        </button>
+      )}
     </div>
   );
 }
