@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, test } from "vitest";
 import { Account, Language } from "../model/account";
+import type { Row } from "../model/entity";
 import { WorkHoliday } from "../model/holiday";
 import { QuickAccessApp } from "../model/home";
 import { Configuration } from "../model/news";
@@ -86,6 +87,14 @@ test("what only the company's own systems know is not made up: its people are to
     ["Son izin günü", "İzin tipi"],
   ]);
   expect((await ayse.leave.types()).LeaveTypes.map(({ QUOTA }) => QUOTA)).toEqual(["", ""]);
+
+  // No page of the demo stands for a request's own.
+  const { id: Approver, EmployeeNumber: TaskPernr } = company.db.first(Employee, {
+    FullName: "Ayşe Demir",
+  }) as Row<Employee>;
+  company.db.insert(StoredTask, { Source: "Zelta", Kind: "overtime", AppItemId: "1", Approver });
+  const detail = await ayse.tasks.detail({ source: "Zelta", AppItemId: "1", TaskPernr });
+  expect(detail).toMatchObject({ Answer: { DetailSourceLink: "" } });
 
   await ayse.startup.holidays();
   expect(new Set(ayse.brought(WorkHoliday).map(({ HolidayType }) => HolidayType))).toEqual(

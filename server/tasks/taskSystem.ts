@@ -38,7 +38,10 @@ export function describeTask(session: Session, task: Row<StoredTask>, mayDecide:
   ];
   const table = kind.table?.(task);
   return {
-    DetailSourceLink: systems[task.Source].hasPages ? `/api/demo/request/${task.Source}/${task.AppItemId}` : "",
+    DetailSourceLink:
+      session.settings.Demo && systems[task.Source].hasDemoPages
+        ? `/api/demo/request/${task.Source}/${task.AppItemId}`
+        : "",
     FormData: [header(say), ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value }))],
     HtmlData: (kind.texts ?? []).map(({ title, html }) => ({
       Text: say(title),

@@ -6,7 +6,7 @@ const pages = (count: number): Pair => [`${count} sayfa`, `${count} pages`];
 
 /** How the company works: its procedures, and ideas to better them. */
 export const KaltoPlus: System = {
-  hasPages: true,
+  hasDemoPages: true,
   kinds: {
     procedure: {
       title: ["Prosedür değişikliği", "Change of a procedure"],

@@ -3,7 +3,7 @@ import { approveOrReject, decide, type System } from "./system";
 
 /** Projects and investments. */
 export const Marven: System = {
-  hasPages: true,
+  hasDemoPages: true,
   kinds: {
     investment: {
       title: ["Yatırım talebi", "Investment request"],

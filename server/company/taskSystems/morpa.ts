@@ -3,7 +3,7 @@ import { approveOrReject, note, type System } from "./system";
 
 /** Finance: payments to other companies, and what they may owe us. */
 export const Morpa: System = {
-  hasPages: true,
+  hasDemoPages: true,
   kinds: {
     payment: {
       title: ["Ödeme talebi", "Payment"],

@@ -3,7 +3,7 @@ import { approveOrReject, decide, type System } from "./system";
 
 /** Information technology: accounts and devices. */
 export const Quendor: System = {
-  hasPages: true,
+  hasDemoPages: true,
   kinds: {
     access: {
       title: ["Sistem erişimi talebi", "Access to a system"],

@@ -4,8 +4,8 @@ import type { Pair } from "../../runtime/action";
 /** One of the task systems: what people ask for there, and how one decides. */
 export interface System {
   kinds: Readonly<Record<string, KindOfRequest>>;
-  /** Whether each request has a page of its own there. */
-  hasPages?: boolean;
+  /** Whether the demo shows a page of its own there for each request. */
+  hasDemoPages?: boolean;
 }
 
 export interface KindOfRequest {

@@ -3,7 +3,7 @@ import { approveOrReject, note, type System } from "./system";
 
 /** Contracts and resolutions, which are signed. */
 export const Tolvik: System = {
-  hasPages: true,
+  hasDemoPages: true,
   kinds: {
     contract: {
       title: ["Sözleşme imzası", "Contract to sign"],

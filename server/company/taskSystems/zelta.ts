@@ -3,7 +3,7 @@ import { approveOrReject, note, type System } from "./system";
 
 /** Purchasing, what people have spent for the company, and what else they ask for by a form of the app. */
 export const Zelta: System = {
-  hasPages: true,
+  hasDemoPages: true,
   kinds: {
     purchase: {
       title: ["Satın alma talebi", "Purchase request"],
