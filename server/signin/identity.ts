@@ -121,7 +121,7 @@ const isOurs = (address: string, { settings: { AppAddress, IdentityProvider } }:
 async function findProvider({ settings }: Session, returnAddress: string): Promise<oidc.Configuration> {
   const { IdentityProvider, IdentityClient, IdentitySecret, Demo } = settings;
   if (IdentityProvider) return oidc.discovery(new URL(IdentityProvider), IdentityClient, IdentitySecret);
-  if (!Demo) throw new Refusal("failed", "no identity provider is set");
+  if (!Demo) throw new Refusal("unconnected", "IdentityProvider is not set");
   return oidc.discovery(new URL("/api/demo", returnAddress), IdentityClient, undefined, undefined, {
     [oidc.customFetch]: askDemo,
     execute: [oidc.allowInsecureRequests],
