@@ -1,5 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { startOf } from "../../model/dates";
+import { notConnected } from "../../model/notConnected";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { page } from "../runtime/pages";
@@ -34,7 +35,11 @@ page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
       <Image class="grivoInstantRewardHeaderImg" src={banner} />
       <TabContainer>
         <Tab title={["Ödüllendir", "Reward"]}>
-          {view.ButtonVisibility ? <Reward of={view} /> : <Empty icon={icons.info} text={noApprover} />}
+          {view.ButtonVisibility ? (
+            <Reward of={view} />
+          ) : (
+            <Empty icon={icons.info} text={view.HRFullName ? notConnected : noApprover} />
+          )}
         </Tab>
         <Tab title={["Teşekkür et", "Felicitation"]}>
           <Container class="grivoInstantRewardForm">

@@ -1,7 +1,10 @@
 import type { RewardLevel } from "../../model/rewards";
+import { fromCompany } from "../company/fromCompany";
 
 /** What each level is worth, in liras. */
-export const prices: Record<RewardLevel, number> = { Bronze: 500, Silver: 750, Gold: 1000 };
+export const pricesOf = fromCompany("prices of rewards", {
+  demo: (): Record<RewardLevel, number> => ({ Bronze: 500, Silver: 750, Gold: 1000 }),
+});
 
 export interface Category {
   Name: string;

@@ -12,7 +12,7 @@ import { same } from "../company/words";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { findDone, noteDone } from "../runtime/done";
 import { approverOf, askFor } from "./approval";
-import { type Category, categories, prices } from "./offers";
+import { type Category, categories, pricesOf } from "./offers";
 
 const isWritten = v.check((text: string) => !!text.trim());
 
@@ -30,17 +30,21 @@ const note = {
 const keyOf = <Key extends string>(captions: Record<Key, Pair>) => v.picklist(Object.keys(captions) as Key[]);
 
 export const rewards = {
-  /** What the levels are worth, and who approves this manager's rewards. A manager without approver can give none. */
+  /**
+   * What the levels are worth, and who approves this manager's rewards. Without approver or prices, a manager can give
+   * none.
+   */
   viewModel: action(
     {},
-    (_, session) => {
+    async (_, session) => {
+      const prices = pricesOf.isConnected(session) ? await pricesOf(session) : undefined;
       const approver = approverOf(session.db, employeeOf(session));
       return {
-        ButtonVisibility: !!approver,
+        ButtonVisibility: !!approver && !!prices,
         HRFullName: approver?.FullName ?? "",
-        BronzeRewardPrice: String(prices.Bronze),
-        SilverRewardPrice: String(prices.Silver),
-        GoldRewardPrice: String(prices.Gold),
+        BronzeRewardPrice: String(prices?.Bronze ?? ""),
+        SilverRewardPrice: String(prices?.Silver ?? ""),
+        GoldRewardPrice: String(prices?.Gold ?? ""),
       };
     },
     rewardManagers,
@@ -61,8 +65,9 @@ export const rewards = {
       RewardLevel: keyOf(rewardLevels),
       DeliveryDate: day,
     },
-    (reward, session) =>
-      once(session, reward, () => {
+    async (reward, session) => {
+      const prices = await pricesOf(session);
+      return once(session, reward, () => {
         const { db, now } = session;
         const receiver = colleague(session, reward.Pernr);
         const manager = employeeOf(session);
@@ -91,7 +96,8 @@ export const rewards = {
           ],
         });
         return true;
-      }),
+      });
+    },
     rewardManagers,
   ),
 
@@ -117,10 +123,12 @@ export const rewards = {
 /** Acts once for each form: what a phone sends again unchanged, because the answer got lost, is done already. */
 function once(session: Session, sent: { Form: string }, act: () => boolean): boolean {
   const key = createHash("sha256").update(toJson(sent)).digest("hex");
-  if (findDone(session, key)) return true;
-  const isDone = act();
-  if (isDone) noteDone(session, key);
-  return isDone;
+  return session.db.transaction(() => {
+    if (findDone(session, key)) return true;
+    const isDone = act();
+    if (isDone) noteDone(session, key);
+    return isDone;
+  });
 }
 
 function colleague(session: Session, EmployeeNumber: string): Row<Employee> {
