@@ -20,9 +20,18 @@ import { kindOf as kindOfFile } from "../runtime/files";
 
 type Input = { Key: string; Value: string; Checkbox: boolean };
 
+/** What a user may do with tasks. */
+export interface Rights {
+  /** Whether they may know more than the list tells: reasons, explanations and documents. */
+  mayRead: boolean;
+  mayDecide: boolean;
+}
+
 /** All that the task's page shows. It has no actions for users who may not decide, or once it is decided. */
-export function describeTask(session: Session, task: Row<StoredTask>, mayDecide: boolean): TaskData {
+export function describeTask(session: Session, task: Row<StoredTask>, { mayRead, mayDecide }: Rights): TaskData {
   const { say } = session;
+  const inWords = (entered: Row<StoredTask>["Details"]) =>
+    entered.map(([label, value]): [Pair, string] => [label, say(value)]);
   const person = session.db.get(Employee, task.Requester);
   const kind = kindOf(task);
   const lines: [Pair, string][] = [
@@ -31,18 +40,20 @@ export function describeTask(session: Session, task: Row<StoredTask>, mayDecide:
     [["Firma", "Firm"], kind.firm?.(task) ?? ""],
     [kind.amountLabel, say(kind.amount(task.Amount))],
     [kind.startLabel, dayText(task.StartDate)],
-    ...task.Details.map(([label, value]): [Pair, string] => [label, say(value)]),
+    ...inWords(mayRead ? task.Details : [notForOthers]),
     [["Gönderim tarihi", "Sent on"], dayText(task.SentOn)],
     [["Sonuç", "Decision"], task.CompletedAction ? say(outcomes[task.CompletedAction]) : ""],
-    ...task.Entered.map(([label, value]): [Pair, string] => [label, say(value)]),
+    ...inWords(mayRead ? task.Entered : []),
   ];
+  const FormData = [header(say), ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value }))];
+  if (!mayRead) return { DetailSourceLink: "", FormData, HtmlData: [], TableData: [], Documents: [], ActionList: [] };
   const table = kind.table?.(task);
   return {
     DetailSourceLink:
       session.settings.Demo && systems[task.Source].hasDemoPages
         ? `/api/demo/request/${task.Source}/${task.AppItemId}`
         : "",
-    FormData: [header(say), ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value }))],
+    FormData,
     HtmlData: (kind.texts ?? []).map(({ title, html }) => ({
       Text: say(title),
       Value: Buffer.from(say(html)).toString("base64"),
@@ -61,10 +72,16 @@ export function describeTask(session: Session, task: Row<StoredTask>, mayDecide:
   };
 }
 
+const notForOthers: readonly [Pair, Pair] = [
+  ["Gerekçe ve belgeler", "Reason and documents"],
+  ["Yalnızca talep eden görebilir", "Only for the person who made the request"],
+];
+
 /** Several tasks that are decided together: what each of them is, their documents, and the actions that all offer. */
-export function describeTasks(session: Session, tasks: readonly Row<StoredTask>[], mayDecide: boolean): TaskData {
+export function describeTasks(session: Session, tasks: readonly Row<StoredTask>[], rights: Rights): TaskData {
   const { say } = session;
-  const [first, ...others] = tasks.map((task) => describeTask(session, task, mayDecide));
+  const described = tasks.map((task) => describeTask(session, task, rights));
+  const [first, ...others] = described;
   const isOfAll = ({ ActionId }: TaskActionListItem) =>
     others.every(({ ActionList }) => ActionList.some((action) => action.ActionId === ActionId));
   return {
@@ -78,8 +95,8 @@ export function describeTasks(session: Session, tasks: readonly Row<StoredTask>[
     ],
     HtmlData: [],
     TableData: [],
-    Documents: tasks.flatMap((task) =>
-      documentsOf(session, task).map((document) => ({ ...document, Text: numbered(document.Text, task) })),
+    Documents: tasks.flatMap((task, place) =>
+      (described[place]?.Documents ?? []).map((document) => ({ ...document, Text: numbered(document.Text, task) })),
     ),
     ActionList: first?.ActionList.filter(isOfAll) ?? [],
   };

@@ -3,7 +3,7 @@ import { taskSystems } from "../../model/tasks";
 import { Employee } from "../company/company";
 import { Delegation } from "../company/delegation";
 import { StoredTask } from "../company/task";
-import { startDemo } from "../testing";
+import { startDemo, type TestPhone } from "../testing";
 
 const server = await startDemo();
 
@@ -57,6 +57,41 @@ test("who stands in for their manager does not decide their own requests", async
   await expect(approval).rejects.toMatchObject({ code: "forbidden" });
   const kemal = await server.signIn("kemal");
   expect((await kemal.tasks.detail(task)).Answer?.ActionList).toHaveLength(2);
+});
+
+test("why somebody has asked for something is hidden from whoever stands in for them", async () => {
+  const [kemal, zeynep] = [await server.signIn("kemal"), await server.signIn("zeynep")];
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const { id: Requester, Manager: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
+  const asked = { LeaveSubType: "0900", IZIN_NEDENI: "01", StartDate: "15.06.2026", EndDate: "16.06.2026" };
+  await kemal.leave.create({ ...asked, Manager: "", StartTime: "", EndTime: "", Comment: "Ameliyat" });
+  const leave = (await kemal.leave.search({})).at(-1);
+  const rejected = {
+    CompletedOn: server.now(),
+    CompletedAction: "reject",
+    Entered: [[["Ret nedeni", "Reason"] as const, ["Rapor eksik", "No note"] as const]],
+  } as const;
+  server.db.insert(StoredTask, { AppItemId: "loan", Kind: "advance", Requester, Approver, ...rejected });
+  server.db.insert(StoredTask, { Source: "Marven", AppItemId: "arm", Kind: "investment", Requester, Approver });
+
+  for (const [source, AppItemId, ...secrets] of [
+    ["SapHR", String(leave?.RequestNumber), "Sağlık", "Ameliyat"],
+    ["SapHR", "loan", "Avans talep formu", "Rapor eksik"],
+    ["Marven", "arm", "Yatırım ilkeleri", "Fizibilite raporu", "/api/demo/request"],
+  ] as const) {
+    const task = { source, AppItemId, TaskPernr };
+    const toldTo = async (phone: TestPhone) => {
+      const told = [
+        await phone.tasks.detail(task),
+        await phone.tasks.document({ ...task, DocumentId: `${AppItemId}-1` }),
+      ];
+      return secrets.filter((secret) => JSON.stringify(told).includes(secret));
+    };
+    expect([await toldTo(kemal), await toldTo(zeynep)]).toEqual([secrets, []]);
+  }
+  const own = { ...everything, ViewingMyTasks: false, TasksForPerson: TaskPernr };
+  expect((await zeynep.tasks.list({ ...own, Search: "Ücretsiz" })).Answer?.Tasks).toHaveLength(1);
+  expect((await zeynep.tasks.list({ ...own, Search: "Ameliyat" })).Answer?.Tasks).toEqual([]);
 });
 
 test("the director has tasks in every system, and who stands in for him can decide them all", async () => {

@@ -16,7 +16,15 @@ import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
 import { kindOf, rowOf, StoredTask } from "../company/task";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
-import { completeTasks, describeTask, describeTasks, documentOf, isRepeated, outcomeOf } from "./taskSystem";
+import {
+  completeTasks,
+  describeTask,
+  describeTasks,
+  documentOf,
+  isRepeated,
+  outcomeOf,
+  type Rights,
+} from "./taskSystem";
 
 /** What a task system answers: what was asked for, or a message to the user in its place. */
 type TaskAnswer<T> =
@@ -48,7 +56,12 @@ export const tasks = {
       const end = query.EndDate && startOf("day", query.EndDate, 1);
       const wanted = latin(query.Search.trim());
       const found = session.db
-        .all(StoredTask, { Source: query.source, [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id })
+        .all(StoredTask, {
+          Source: query.source,
+          [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id,
+          // Every badge asks for the open tasks, and managers have decided thousands.
+          ...(!query.SearchHistory && { CompletedOn: undefined }),
+        })
         .filter((task) => !!task.CompletedOn === query.SearchHistory)
         .filter((task) => (query.ViewingMyTasks ? !isOwn(session, task) : !task.IsPassedOn))
         .filter(({ SentOn }) => SentOn && !(query.StartDate && SentOn < query.StartDate) && !(end && SentOn >= end))
@@ -65,15 +78,15 @@ export const tasks = {
 
   detail: action(task, (asked, session): TaskAnswer<TaskData> => {
     const found = find(session, asked);
-    const mayDecideAll = found.every((task) => mayDecide(session, task, asked.TaskPernr));
+    const rights = rightsTo(session, found, asked.TaskPernr);
     const [only, ...others] = found;
-    return {
-      Answer: others.length ? describeTasks(session, found, mayDecideAll) : describeTask(session, only, mayDecideAll),
-    };
+    return { Answer: others.length ? describeTasks(session, found, rights) : describeTask(session, only, rights) };
   }),
 
   document: action({ ...task, DocumentId: text }, ({ DocumentId, ...asked }, session): TaskAnswer<TaskDocumentData> => {
-    for (const task of find(session, asked)) {
+    const found = find(session, asked);
+    const { mayRead } = rightsTo(session, found, asked.TaskPernr);
+    for (const task of mayRead ? found : []) {
       const Answer = documentOf(session, task, DocumentId);
       if (Answer) return { Answer };
     }
@@ -89,7 +102,7 @@ export const tasks = {
     },
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<TaskOutcome> => {
       const found = find(session, asked);
-      if (!found.every((task) => mayDecide(session, task, asked.TaskPernr))) throw new Refusal("forbidden");
+      if (!rightsTo(session, found, asked.TaskPernr).mayDecide) throw new Refusal("forbidden");
       // A phone that got no answer sends the same decision again, which is then not late.
       const late = found.filter((task) => task.CompletedOn && !isRepeated(session, task, ActionId, Inputs));
       if (late.length) {
@@ -159,8 +172,16 @@ function find(
   return [first, ...others];
 }
 
-const mayDecide = (session: Session, task: Row<StoredTask>, TaskPernr: string) =>
-  task.Approver === requirePerson(session, TaskPernr).id && !isOwn(session, task);
+/** What the user may do with tasks of the person that the phone names. */
+function rightsTo(session: Session, tasks: readonly Row<StoredTask>[], TaskPernr: string): Rights {
+  const { id } = requirePerson(session, TaskPernr);
+  const areToDecide = tasks.every(({ Approver }) => Approver === id);
+  return {
+    mayDecide: areToDecide && !tasks.some((task) => isOwn(session, task)),
+    // A delegation is for deciding: what its giver has asked for may name an illness.
+    mayRead: areToDecide || id === employeeOf(session).id,
+  };
+}
 
 /** Whoever stands in for their manager must not decide what they have asked of that manager. */
 function isOwn(session: Session, { Requester, Approver }: Row<StoredTask>) {
