@@ -52,7 +52,12 @@ export function chromium() {
 
 /** @param {string} command */
 export function run(command, environment = {}) {
-  execSync(command, { cwd: root, stdio: ["ignore", "inherit", "inherit"], env: { ...process.env, ...environment } });
+  try {
+    execSync(command, { cwd: root, stdio: ["ignore", "inherit", "inherit"], env: { ...process.env, ...environment } });
+  } catch {
+    console.error(`"${command}" failed: what it wrote above says why.`);
+    process.exit(1);
+  }
 }
 
 function checkNode() {
