@@ -9,6 +9,8 @@ export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
   server: { proxy: { "/api": "http://localhost:8080" } },
   plugins: [worker(), land()],
+  // The search for packages to prepare for `npm run dev` does not read tsconfig.json.
+  optimizeDeps: { rolldownOptions: { transform: { jsx: { importSource: "preact" } } } },
   assetsInclude: ["**/*.pfb"],
   build: { outDir: "dist/app", emptyOutDir: true },
   environments: {
