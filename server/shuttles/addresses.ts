@@ -13,13 +13,13 @@ export async function findAddresses(text: string, { settings, say, log }: Sessio
   const provider = say([settings.AddressSearchTr, settings.AddressSearchEn]);
   if (!provider && settings.Demo) return findInDemo(text).slice(0, most);
   if (!provider) throw new Refusal("unconnected", "AddressSearchTr or AddressSearchEn is not set");
-  // The text says where somebody is going, so no error may carry it into the log.
+  // The text says where somebody is going, so no error may carry it into the log: its cause's code is enough.
   const response = await fetch(provider + encodeURIComponent(text), { signal: AbortSignal.timeout(10_000) }).catch(
-    () => undefined,
+    ({ name, cause }) => ({ status: cause?.code ?? name, json: async () => undefined }),
   );
-  const { success, output } = v.safeParse(answer, await response?.json().catch(() => undefined));
+  const { success, output } = v.safeParse(answer, await response.json().catch(() => undefined));
   if (success) return output.features.slice(0, most).map(addressOf);
-  log(`The search for addresses answered ${response?.status ?? "nothing"}`);
+  log(`The search for addresses answered ${response.status}`);
   throw new Refusal("failed");
 }
 

@@ -101,7 +101,7 @@ test("addresses come from the provider, and what is typed stays out of the log",
   vi.stubGlobal("fetch", fetch);
   expect(await find()).toEqual([{ FullStreetAddress: "Ev", Latitude: "40.99", Longitude: "29.03" }]);
   expect(fetch).toHaveBeenCalledWith("https://maps.example/?lang=tr&text=Ev%20%26%20i%C5%9F", expect.anything());
-  fetch.mockRejectedValue(new Error("no route to https://maps.example/?text=Ev"));
+  fetch.mockRejectedValue(new TypeError("no way to https://maps.example/?text=Ev", { cause: { code: "ENOTFOUND" } }));
   await expect(find()).rejects.toMatchObject({ code: "failed" });
-  expect(log).toEqual(["The search for addresses answered nothing"]);
+  expect(log).toEqual(["The search for addresses answered ENOTFOUND"]);
 });
