@@ -12,7 +12,7 @@ interface Props<View extends Entity> {
   typed(view: View): unknown;
   /** Takes the place of the directory's search, where not everybody whom that finds may be chosen. */
   find?: (view: View) => Promise<readonly Employee[] | undefined>;
-  /** Shows positions, to tell namesakes apart where a wrong choice would cost something. */
+  /** Shows positions, sites and numbers, to tell namesakes apart where a wrong choice would cost something. */
   positions?: boolean;
   onTap(person: Employee): unknown;
   may?: readonly Role[];
@@ -38,6 +38,8 @@ export const PeopleSearch = <View extends Entity & { Search: string; HasMore: bo
     heading
     hasMore={({ HasMore }) => HasMore}
   >
-    {({ Ename, PlansText }) => <PersonRow name={Ename} title={positions ? PlansText : undefined} />}
+    {({ Ename, PlansText, Campst, Pernr }) => (
+      <PersonRow name={Ename} title={positions ? [PlansText, Campst, Pernr].filter(Boolean).join(", ") : undefined} />
+    )}
   </SearchPage>
 );

@@ -146,6 +146,7 @@ page("Kalto_Mobile.Deputation_SearchReceiverMobile", {
       of={view}
       max={200}
       typed={commit}
+      positions
       may={delegators}
       onTap={(person) => OCH_DeputationSelectedReceiverMobile(person, deputation)}
     />

@@ -81,10 +81,11 @@ export const siteOf = (db: Db, { Site }: Row<Employee>) => db.first(FirmLocation
 /** The people who report to somebody. */
 export const teamOf = (db: Db, manager: Row<Employee>) => db.all(Employee, { Manager: manager.id });
 
-/** The first people whose names contain all words of a text, typed with Turkish letters or without. */
+/** The first people whose names contain all words of a text, typed with Turkish letters or without; or whose number it is. */
 export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[] {
   const words = latin(text).split(" ").filter(Boolean);
   if (!words.length) return [];
+  if (/^\d+$/.test(text.trim())) return db.all(Employee, { EmployeeNumber: text.trim().padStart(8, "0") });
   const found = db.search(Employee, "SearchName", words, most);
   return found.sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
 }

@@ -14,6 +14,9 @@ test.each([
   ["özer", ["Hatice Özer"]],
   ["yıl", ["Deniz Yıldız"]],
   ["demir can", []],
+  ["00010037", ["Nermin Aydın"]],
+  [" 10037 ", ["Nermin Aydın"]],
+  ["1003", []],
   ["  ", []],
   ["%", []],
 ])("the directory finds for %j: %j", async (SearchValue, names) => {

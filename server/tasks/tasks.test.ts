@@ -217,6 +217,26 @@ test("tasks that are signed alike are decided together, all or none", async () =
   expect(isDone()).toEqual(["approve", "reject", "approve", ""]);
 });
 
+test("the search for a person tells namesakes apart, and says when there are more than it lists", async () => {
+  const kemal = await server.signIn("kemal");
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const { AppItemId } = request("Zeynep Arslan");
+  const search = (SearchText: string) =>
+    kemal.tasks.searchPerson({ source: "SapHR", AppItemId, TaskPernr, SearchText, TakeCount: 2 });
+  const namesake = { FullName: "Şule Çağlayan", Title: "Lojistik Müdürü", Site: "Gebze Fabrika" };
+  const add = (EmployeeNumber: string) => server.db.insert(Employee, { ...namesake, EmployeeNumber });
+  const item = (ItemValue: string) => ({
+    ItemValue,
+    ItemText: `Şule Çağlayan, Lojistik Müdürü, Gebze Fabrika, ${ItemValue}`,
+  });
+  for (const number of ["77000001", "77000002"]) add(number);
+  const both = [item("77000001"), item("77000002")];
+  expect(await search("caglayan")).toEqual({ People: both, HasMore: false });
+  add("77000003");
+  expect(await search("caglayan")).toEqual({ People: both, HasMore: true });
+  expect(await search("77000003")).toEqual({ People: [item("77000003")], HasMore: false });
+});
+
 test("where a choice in the form decides, the server asks for what that choice needs", async () => {
   const kemal = await server.signIn("kemal");
   const { number: TaskPernr } = request("Kemal Aksoy");

@@ -121,15 +121,20 @@ export const tasks = {
     },
   ),
 
-  /** The people whom an input of a task's action may name, by a part of their name. */
+  /** The people whom an input of a task's action may name, and whether there are more of such a name. */
   searchPerson: action(
     { ...task, SearchText: text, TakeCount: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(10)) },
-    ({ SearchText, TakeCount, ...asked }, session): TaskSearchUserItem[] => {
+    ({ SearchText, TakeCount, ...asked }, session) => {
       find(session, asked);
-      return peopleNamed(session.db, SearchText, TakeCount).map((person) => ({
-        ItemValue: person.EmployeeNumber,
-        ItemText: `${person.FullName}, ${session.say(jobOf(person))}`,
-      }));
+      const found = peopleNamed(session.db, SearchText, TakeCount + 1);
+      const People = found.slice(0, TakeCount).map((person): TaskSearchUserItem => {
+        const { EmployeeNumber: ItemValue, FullName, Site } = person;
+        return {
+          ItemValue,
+          ItemText: [FullName, session.say(jobOf(person)), Site, ItemValue].filter(Boolean).join(", "),
+        };
+      });
+      return { People, HasMore: found.length > TakeCount };
     },
   ),
 

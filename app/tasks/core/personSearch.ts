@@ -24,7 +24,9 @@ export async function DS_SearchUser_Result(
   if (SearchText.trim().length < fewestLetters || !row) return undefined;
   try {
     const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
-    return await withProgress("Searching...", false, search);
+    const { People, HasMore } = await withProgress("Searching...", false, search);
+    view.HasMore = HasMore;
+    return People;
   } catch (error) {
     console.warn(error);
     // A user who has typed on waits for another search.

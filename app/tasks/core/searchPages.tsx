@@ -34,6 +34,7 @@ for (const name of names) {
             "By entering at least 3 characters, you can search for Tarven Holding employees by name and surname.",
           ],
         }}
+        hasMore={({ HasMore }) => HasMore}
         onTap={(person) => ACT_SelectUser(person, view)}
       >
         {({ ItemText }) => (

@@ -95,5 +95,7 @@ export class ActionRequiredInputItem extends Entity {
 /** The search for the person whom an input asks for. */
 export class TaskSearchUserModel extends Entity {
   Search = "";
+  /** Whether there are more people of such a name than the list shows. */
+  HasMore = false;
   TaskSearchUserModel_ActionRequiredInputItem = one(() => ActionRequiredInputItem);
 }
