@@ -37,7 +37,7 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
           SentOn: day(-sentBefore, 8 + (number % 9), number % 60),
           StartDate: day(5 - sentBefore + (number % 20)),
           ...(isPast && { CompletedOn: day(1 - sentBefore, 17), CompletedAction: isRejected ? "reject" : "approve" }),
-          ...(isRejected && { Entered: [[reason, tooFew]] }),
+          ...(isRejected && { Entered: [[reason, kinds[request.Kind]?.demo?.rejection]] as StoredTask["Entered"] }),
         });
       }
     }
@@ -57,4 +57,3 @@ const numbers: Record<TaskSystem, number> = {
 
 const explanation: Pair = ["Açıklama", "Explanation"];
 const reason: Pair = ["Ret nedeni", "Reason"];
-const tooFew: Pair = ["Bu tarihlerde ekipte yeterli kişi kalmıyor.", "Too few of the team are left on these days."];

@@ -13,6 +13,7 @@ export const Marven: System = {
       demo: {
         reason: ["İkinci paketleme hattı için robot kol.", "A robot arm for the second packaging line."],
         amounts: [480000, 1250000],
+        rejection: ["Bakım masrafları hesaba katılmamış.", "The cost of maintenance is left out."],
       },
       texts: [
         {
@@ -63,6 +64,7 @@ export const Marven: System = {
           "We want to find goods in the warehouse by bar codes.",
         ],
         amounts: [95000, 240000],
+        rejection: ["Bu yıl aynı ekipte iki proje daha var.", "The same team has two other projects this year."],
       },
       actions: approveOrReject(),
     },

@@ -13,6 +13,7 @@ export const Morpa: System = {
       demo: {
         reason: ["Teslimat eksiksiz yapıldı, fatura kontrol edildi.", "All was delivered, and the invoice is checked."],
         amounts: [18400, 126000],
+        rejection: ["Faturadaki tutar siparişle uyuşmuyor.", "The invoice and the order differ."],
       },
       firm: ({ Amount }) => (Amount > 100000 ? "Poyraz Ambalaj" : "Kuzey Nakliyat"),
       table: () => ({
@@ -34,6 +35,7 @@ export const Morpa: System = {
       demo: {
         reason: ["Müşteri iki yıldır zamanında ödüyor.", "The customer has paid on time for two years."],
         amounts: [500000],
+        rejection: ["Son iki fatura hâlâ ödenmedi.", "The last two invoices are still unpaid."],
       },
       firm: () => "Defne Marketleri",
       actions: approveOrReject(

@@ -13,6 +13,10 @@ export const Quendor: System = {
       demo: {
         reason: ["Ay sonu raporlarını kendim hazırlayacağım.", "I will prepare the month-end reports myself."],
         amounts: [30, 90],
+        rejection: [
+          "Bu raporları portaldan erişim olmadan da alabilirsiniz.",
+          "You can get these reports without access of your own.",
+        ],
       },
       table: () => ({
         title: ["İstenen yetkiler", "Requested rights"],
@@ -49,6 +53,7 @@ export const Quendor: System = {
       demo: {
         reason: ["Bilgisayarımın pili bir saatten az dayanıyor.", "The battery of my laptop lasts less than an hour."],
         amounts: [38900],
+        rejection: ["Pil değişimi yeterli olacaktır.", "A new battery will do."],
       },
       documents: [["Arıza raporu", "Fault report"]],
       actions: approveOrReject(),

@@ -34,6 +34,7 @@ export const SapHR: System = {
       demo: {
         reason: ["Ay sonu sayımının tamamlanması gerekiyor.", "The month-end stock count has to be finished."],
         amounts: [2, 4],
+        rejection: ["Sayım gündüz vardiyasında bitirilebilir.", "The count can be finished in the day shift."],
       },
       table: ({ StartDate, Amount }) => ({
         title: ["Çalışma saatleri", "Working hours"],
@@ -57,6 +58,7 @@ export const SapHR: System = {
           "I ask for an advance for the cost of moving house.",
         ],
         amounts: [5000, 20000],
+        rejection: ["Önceki avansın geri ödemesi sürüyor.", "The last advance is still being paid back."],
       },
       documents: [["Avans talep formu", "Advance request form"]],
       papers: [["Kira sözleşmesi (İK arşivinde)", "Rental contract (in the HR archive)"]],
@@ -70,6 +72,7 @@ export const SapHR: System = {
       demo: {
         reason: ["Ekip içindeki yeni göreve geçiş.", "Move to the new position within the team."],
         amounts: [60, 90],
+        rejection: ["Yerinize geçecek kişi henüz bulunmadı.", "Nobody has been found for your present position yet."],
       },
       documents: [["Görev tanımı", "Job description"]],
       actions: approveOrReject({ comment: note }),
@@ -82,6 +85,7 @@ export const SapHR: System = {
       demo: {
         reason: ["Proje yönetimi eğitimine katılmak istiyorum.", "I would like to take the project management course."],
         amounts: [2, 3],
+        rejection: ["Bu tarihlerde ekipte yeterli kişi kalmıyor.", "Too few of the team are left on these days."],
       },
       documents: [["Eğitim programı", "Course programme"]],
       actions: approveOrReject(),

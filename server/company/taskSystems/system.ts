@@ -15,8 +15,11 @@ export interface KindOfRequest {
   amountLabel: Pair;
   /** Names the request's `StartDate`: "Due on", "First day of leave". */
   startLabel: Pair;
-  /** For the demo's requests: why people ask for it, and how much. Every manager finds one open request for each amount. */
-  demo?: { reason: Pair; amounts: readonly number[] };
+  /**
+   * For the demo's requests: why people ask for it, how much, and why one was rejected. Every manager finds one open
+   * request for each amount.
+   */
+  demo?: { reason: Pair; amounts: readonly number[]; rejection: Pair };
   /** The outside company that the request is about. */
   firm?: (request: Request) => string;
   /** Formatted texts with their headings. */

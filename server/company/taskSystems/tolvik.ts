@@ -13,6 +13,7 @@ export const Tolvik: System = {
       demo: {
         reason: ["Yıllık bakım sözleşmesinin yenilenmesi.", "Renewal of the yearly maintenance contract."],
         amounts: [180000, 64000, 310000, 95000],
+        rejection: ["Fesih süresi sözleşmede eksik.", "The contract names no period of notice."],
       },
       documents: [["Sözleşme", "Contract"]],
       signature: "Pades",
@@ -26,6 +27,7 @@ export const Tolvik: System = {
       demo: {
         reason: ["Yeni üretim hattı için bütçe ayrılması.", "A budget for the new production line."],
         amounts: [2500000, 9000000],
+        rejection: ["Teklifler henüz tamamlanmadı.", "Some of the offers are still missing."],
       },
       documents: [["Karar metni", "Resolution"]],
       signature: "Cades",
@@ -43,6 +45,7 @@ export const Tolvik: System = {
       demo: {
         reason: ["Bayi, logomuzu kendi kataloğunda göstermek istiyor.", "A dealer wants our logo in its catalogue."],
         amounts: [12],
+        rejection: ["Logo eski renklerle kullanılmış.", "The logo has its old colours."],
       },
       documents: [["Katalog taslağı", "Draft of the catalogue"]],
       actions: approveOrReject({

@@ -13,6 +13,7 @@ export const Zelta: System = {
       demo: {
         reason: ["Üretim hattının yedek parçaları bitmek üzere.", "The production line is running out of spare parts."],
         amounts: [48500, 6200, 240000],
+        rejection: ["Depoda aynı parçalardan var.", "The warehouse still has these parts."],
       },
       table: ({ Amount }) => ({
         title: ["Kalemler", "Items"],
@@ -45,6 +46,7 @@ export const Zelta: System = {
       demo: {
         reason: ["Ambalaj için ikinci bir tedarikçiye ihtiyacımız var.", "We need a second supplier for packaging."],
         amounts: [750000, 120000],
+        rejection: ["Kalite belgesinin süresi dolmuş.", "The quality certificate has expired."],
       },
       documents: [["Tedarikçi değerlendirmesi", "Supplier assessment"]],
       actions: approveOrReject(),
