@@ -9,7 +9,8 @@ test.each([
   ["VAT within and on top", [with18, plus8], "1", [17200, 15000, 2200]],
   ["another currency", [with18, plus8], "38,5", [662200, 577500, 84700]],
   ["one line deleted", [plus8], "1", [5400, 5000, 400]],
-  ["rounded only when shown", [line("100", "0.18", true)], "38.5", [385000, 326271, 58729]],
+  ["rounded only in the end", [line("100", "0.18", true)], "38.5", [385000, 326271, 58729]],
+  ["half cents that add up", [line("10.05", "0.20", true)], "1", [1005, 838, 167]],
   ["money given back", [line("-11.80", "0.18", true)], "1", [-1180, -1000, -180]],
 ])("totals: %s", (_, lines, rate, expected) => {
   const totals = totalsOf(lines, rate);

@@ -1,4 +1,4 @@
-/** An exact decimal number: a whole number of 10^-18ths. Money is never a floating-point number, and is rounded only when shown. */
+/** An exact decimal number: a whole number of 10^-18ths. Money is never a floating-point number, and only totals are rounded. */
 export type Decimal = bigint;
 
 /** An amount as it was entered, with its VAT rate as a fraction: "0,18". */
@@ -41,7 +41,9 @@ export function totalsOf(amounts: readonly TaxedAmount[], rate = "1"): Totals | 
     sum.gross += includesVat ? entered : times(entered, one + part);
     sum.net += includesVat ? (entered * one) / (one + part) : entered;
   }
-  const [gross, net] = [times(sum.gross, price), times(sum.net, price)];
+  const rounded = (value: Decimal) => BigInt(hundredths(times(value, price))) * cent;
+  const [gross, net] = [rounded(sum.gross), rounded(sum.net)];
+  // Of the rounded ones: people add up what they see.
   return { gross, net, vat: gross - net };
 }
 

@@ -60,16 +60,31 @@ function SUB_ExpenseValidationPage3Mobile(view: ExpenseEntryViewModel) {
   return [...needed, ...others, ...vehicle].filter((at) => !isSet(at));
 }
 
-const dayToCome = ["Belge tarihi bugünden sonra olamaz.", "The document date can't be after today."] as const;
+/** The values that can't be right, each with what to say of it. */
+function wrongValues({ DocumentDate, ExpenseTypeVisibility, isRent, RentTime = 1 }: ExpenseEntryViewModel) {
+  const isToCome = !!DocumentDate && DocumentDate > new Date();
+  const isNoRental = ExpenseTypeVisibility && isRent && RentTime < 1;
+  return [...(isToCome ? [dayToCome] : []), ...(isNoRental ? [noRental] : [])];
+}
+
+const dayToCome = [
+  "DocumentDate",
+  ["Belge tarihi bugünden sonra olamaz.", "The document date can't be after today."],
+] as const;
+const noRental = [
+  "RentTime",
+  ["Araç en az 1 gün kiralanmış olmalı.", "Vehicles are rented for 1 day at least."],
+] as const;
 
 /** Saves a line, all of it or nothing. */
 export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): Promise<void> {
   valid(view);
   const missing = SUB_ExpenseValidationPage3Mobile(view);
-  const isToCome = !!view.DocumentDate && view.DocumentDate > new Date();
+  const wrong = wrongValues(view);
   // An empty message marks the field without saying more.
-  for (const at of isToCome ? [...missing, "DocumentDate" as const] : missing) invalid(view, at, "");
-  if (missing.length || isToCome) return void (await warn(missing.length ? fillAll : dayToCome));
+  for (const at of [...missing, ...wrong.map(([at]) => at)]) invalid(view, at, "");
+  const problem = missing.length ? fillAll : wrong[0]?.[1];
+  if (problem) return void (await warn(problem));
 
   const { Request, HarcamaTuruObject, BelgeTuruObject, DocumentDate } = view;
   const { Header } = Request;

@@ -123,9 +123,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
   const value = (of as Record<string, unknown>)[at];
   return {
     field,
-    text:
-      draft ??
-      (isNumber ? formatNumber(value as number | undefined, decimals ? undefined : 0, false) : (value as string)),
+    text: draft ?? (isNumber ? numberText(value as number | undefined, decimals) : (value as string)),
     events: {
       onInput({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) {
         write(currentTarget.value);
@@ -145,6 +143,10 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
 
 const isNumeric = ({ of, at }: { of: Entity; at: string }) =>
   attributesOf(typeOf(of)).some(({ name, kind }) => name === at && kind === "number");
+
+/** Whole numbers stay short; amounts keep their last zero: "245,50". */
+const numberText = (value: number | undefined, decimals = 0) =>
+  formatNumber(value, Number.isInteger(value) ? 0 : decimals, false);
 
 /** Reads a number with a comma or a point before its decimals; NaN for any other text, or one with too many digits. */
 function parseNumber(text: string, decimals = 0): number | undefined {

@@ -5,7 +5,7 @@ import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { Employee } from "./company";
 import { systems } from "./taskSystems";
-import type { End, KindOfRequest } from "./taskSystems/system";
+import type { End, KindOfRequest, Table } from "./taskSystems/system";
 
 /** A request in one of the task systems, decided or not. Phones see it as a `Task`. */
 export class StoredTask extends Entity {
@@ -31,6 +31,8 @@ export class StoredTask extends Entity {
   CompletedBy = one(() => Employee);
   /** What the requester has entered. */
   Details: readonly (readonly [label: Pair, value: Pair])[] = [];
+  /** Takes the place of the one that its kind has. */
+  Table?: Table = undefined;
   /** What the approver has entered. */
   Entered: readonly (readonly [label: Pair, value: Pair])[] = [];
   /** The pictures that came with it, by their ids. */

@@ -7,8 +7,9 @@ export const hours = (count: number): Pair => [
   `${count.toLocaleString("tr")} saat`,
   count === 1 ? "1 hour" : `${count} hours`,
 ];
-/** With two decimals or none: "423,50 TL", "400 TL". */
-export const liras = (count: number): Pair => {
+export const liras = (count: number): Pair => money(count, "TL");
+/** With two decimals or none: "423,50 USD", "400 TL". */
+export const money = (count: number, currency: string): Pair => {
   const form = { minimumFractionDigits: Number.isInteger(count) ? 0 : 2, maximumFractionDigits: 2 };
-  return [`${count.toLocaleString("tr", form)} TL`, `${count.toLocaleString("en", form)} TL`];
+  return [`${count.toLocaleString("tr", form)} ${currency}`, `${count.toLocaleString("en", form)} ${currency}`];
 };

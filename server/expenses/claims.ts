@@ -3,7 +3,9 @@ import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
 import { StoredTask } from "../company/task";
+import type { Table } from "../company/taskSystems/system";
 import { liras, same } from "../company/words";
+import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import type { Offers } from "./offers";
 
@@ -33,13 +35,20 @@ export interface Line {
   name: string;
   /** Why, in the employee's own words: the manager decides by it. */
   reason: string;
+  /** The receipt's day, as the manager reads it. */
+  day: string;
   firm: string;
   serial: string;
   order: string;
   budget: string;
   amount: string;
+  /** The amount in words, as it was entered. */
+  entered: Pair;
   vat: string;
   includesVat: boolean;
+  /** The licence plate, or for how long the vehicle was rented. */
+  vehicle?: Pair;
+  project?: string;
 }
 
 export const numberOf = ({ firm, serial, order }: Line) =>
@@ -51,9 +60,9 @@ export const isClaimed = (db: Db, number: string) =>
     return outcome === "" || outcome === "approve";
   });
 
-/** Sends the lines to whoever decides on them. */
+/** Sends the lines to whoever decides on them; the task's `Details` say for whom the money was spent. */
 export function claim(
-  db: Db,
+  { db, offers }: { db: Db; offers: Offers },
   person: Row<Employee>,
   lines: readonly Line[],
   rate: string,
@@ -73,15 +82,43 @@ export function claim(
     Requester: person.id,
     // Not the sum of the rounded amounts: it may differ from the total that the employee has seen.
     Amount: grossOf(lines) / 100,
-    Details: lines.map(({ name, firm, reason }, place) => {
-      const [turkish, english] = liras((amounts[place] ?? 0) / 100);
-      return [same(`${place + 1}. ${name}`), [`${firm}, ${turkish}: ${reason}`, `${firm}, ${english}: ${reason}`]];
-    }),
+    Table: tableOf(lines, amounts),
     ...task,
   });
   lines.forEach((line, place) => {
     db.insert(Receipt, { Task: sent.id, Number: numberOf(line), Budget: line.budget, Amount: amounts[place] });
   });
+  // Each budget once, less this request and all others that wait: approving them must not overdraw it unseen.
+  const left = [...new Map(lines.map(({ budget, name }) => [budget, name]))].map(
+    ([budget, name]) =>
+      [
+        [`Talep sonrası kalan bütçe: ${name}`, `Budget left after this request: ${name}`],
+        liras(budgetOf(db, budget, offers).Kullanilabilir),
+      ] as const,
+  );
+  db.update(StoredTask, sent.id, { Details: [...sent.Details, ...left] });
+}
+
+/** The receipts as the manager sees them, without the columns that none of them fills. */
+function tableOf(lines: readonly Line[], amounts: readonly number[]): Table {
+  const facts: readonly [Pair, (line: Line, place: number) => Pair | undefined][] = [
+    [["Harcama türü", "Expense type"], ({ name }) => same(name)],
+    [["Açıklama", "Explanation"], ({ reason }) => same(reason)],
+    [["Firma", "Firm"], ({ firm }) => same(firm)],
+    [["Belge tarihi", "Date"], ({ day }) => same(day)],
+    [["Seri ve sıra no", "Serial and order number"], ({ serial, order }) => same(`${serial} ${order}`)],
+    [["Girilen tutar", "Amount as entered"], ({ entered }) => entered],
+    [["KDV oranı", "VAT rate"], ({ vat }) => same(vat)],
+    [["KDV dahil tutar", "Amount with VAT"], (_, place) => liras((amounts[place] ?? 0) / 100)],
+    [["Araç", "Vehicle"], ({ vehicle }) => vehicle],
+    [["Proje", "Project"], ({ project }) => (project ? same(project) : undefined)],
+  ];
+  const filled = facts.filter(([, tell]) => lines.some(tell));
+  return {
+    title: ["Belgeler", "Receipts"],
+    columns: filled.map(([label]) => label),
+    rows: lines.map((line, place) => filled.map(([, tell]) => tell(line, place) ?? same("-"))),
+  };
 }
 
 /** The figures of a budget, in liras: what waits for a decision is not spent yet, but no longer free. */

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Employee } from "../company/company";
 import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
 
@@ -63,10 +64,68 @@ test("what is sent again counts once; it waits in the budget until the manager d
   expect(await ayse.expenses.sendExpense({ ...request, Form: "after a refusal" })).toEqual(done);
 });
 
+test("the manager sees each receipt as it was entered, and what the budget has left", async () => {
+  const taxi = { HarcamaTuru: "TAX", SiraNo: "21", Tutar: "245.5", TutarTip: "1", PYPOgesi: "P-2026-01 Fuar" };
+  const car = { HarcamaTuru: "PRK", SiraNo: "22", KiralikAracGunSuresi: "3" };
+  const KALEMBilgisi = [
+    { ...meal, SiraNo: "20", Tutar: "100" },
+    { ...meal, ...taxi },
+    { ...meal, ...car },
+  ];
+  const before = (await budget()).Kullanilabilir;
+  expect(await ayse.expenses.sendExpense({ Form: "seen", Header, KALEMBilgisi })).toEqual(done);
+
+  const zeynep = await server.signIn("zeynep");
+  const { AppItemId = "", Approver } = requests().at(-1) ?? {};
+  const TaskPernr = server.db.get(Employee, Approver)?.EmployeeNumber ?? "";
+  const { Answer } = await zeynep.tasks.detail({ source: "Zelta", AppItemId, TaskPernr });
+  const lines = Object.fromEntries(Answer?.FormData.map(({ Text, Value }) => [Text, Value]) ?? []);
+  expect(lines).toMatchObject({
+    "Fatura şirketi": "Kalto Holding A.Ş.",
+    "Masraf merkezi": "Ürün Geliştirme",
+    Lokasyon: "İstanbul",
+    "Talep sonrası kalan bütçe: Yemek": `${(before - 4235).toLocaleString("tr", { minimumFractionDigits: 2 })} TL`,
+  });
+  const [table] = Answer?.TableData ?? [];
+  const titles = table?.Headers.map(({ Text }) => Text) ?? [];
+  const cards = table?.Rows?.map(({ Values }) => Object.fromEntries(titles.map((title, at) => [title, Values[at]])));
+  const common = { Açıklama: "Müşteri yemeği", Firma: "Lokanta", "Belge tarihi": "27.02.2026", "KDV oranı": "0,10" };
+  expect(cards).toEqual([
+    {
+      ...common,
+      "Harcama türü": "Yemek",
+      "Seri ve sıra no": "B 20",
+      "Girilen tutar": "100 USD, KDV hariç",
+      "KDV dahil tutar": "4.235 TL",
+      Araç: "-",
+      Proje: "-",
+    },
+    {
+      ...common,
+      "Harcama türü": "Taksi ve toplu taşıma",
+      "Seri ve sıra no": "B 21",
+      "Girilen tutar": "245,50 USD, KDV dahil",
+      "KDV dahil tutar": "9.451,75 TL",
+      Araç: "-",
+      Proje: "P-2026-01 Fuar",
+    },
+    {
+      ...common,
+      "Harcama türü": "Otopark ve köprü",
+      "Seri ve sıra no": "B 22",
+      "Girilen tutar": "10 USD, KDV hariç",
+      "KDV dahil tutar": "423,50 TL",
+      Araç: "Kiralık, 3 gün",
+      Proje: "-",
+    },
+  ]);
+});
+
 test.each([
   ["an amount that may be a thousand", { Tutar: "1.250" }, {}],
   ["a day to come", { BelgeTarihi: "2026-03-05" }, {}],
   ["a plate of another company", { PlakaBilgisi: "41 KLT 201" }, {}],
+  ["a car rented for -3 days", { HarcamaTuru: "GAS", KiralikAracGunSuresi: "-3" }, {}],
   ["fuel without a vehicle", { HarcamaTuru: "GAS" }, {}],
   ["another company's expense centre", {}, { Masrafmerkezi: "2010" }],
 ])("refused: %s", async (Form, line, header) => {

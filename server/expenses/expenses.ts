@@ -1,10 +1,11 @@
 import * as v from "valibot";
-import { parseDate, startOf } from "../../model/dates";
+import { dayText, parseDate, startOf } from "../../model/dates";
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
 import { claimants } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
+import { days, money, same } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
 import { type Center, codeOf, type Item, type Offers, offersOf } from "./offers";
@@ -21,7 +22,8 @@ const header = v.strictObject({
 });
 const given = v.pipe(text, v.minLength(1));
 const line = v.strictObject({
-  ...texts("KalemNo", "BelgeTarihi", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi", "KiralikAracGunSuresi"),
+  ...texts("KalemNo", "BelgeTarihi", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi"),
+  KiralikAracGunSuresi: v.pipe(text, v.regex(/^([1-9]\d{0,3})?$/)),
   ...texts("Tutar", "TutarTip", "KDVOran", "PYPOgesi"),
   ...texts("BelgeTuru_T", "HarcamaTuru_T", "PlakaBilgisi_T", "TutarTip_T", "KDVOran_T"),
   SeriNo: given,
@@ -98,16 +100,20 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
   if (before.length) return refuse(receivedBefore);
 
   const center = centerOf(offers, Header.Faturasirketi);
-  choose(center.MasrafMerkezi, Header.Masrafmerkezi);
-  if (center.LokasyonBilgisi.length) choose(center.LokasyonBilgisi, Header.Lokasyon);
+  const about = [
+    [["Fatura şirketi", "Billing company"], choose(general.FaturaSirketleri, Header.Faturasirketi)],
+    [["Masraf merkezi", "Expense center"], choose(center.MasrafMerkezi, Header.Masrafmerkezi)],
+    [["Lokasyon", "Location"], center.LokasyonBilgisi.length ? choose(center.LokasyonBilgisi, Header.Lokasyon) : none],
+  ] as const;
   const currency = choose(general.ParaBirimiList, Header.Parabirimi);
   const rate = currency.Text === "TL" ? "1" : (rates[Header.Parabirimi] ?? "");
   const lines = KALEMBilgisi.map((sent): Line => {
     choose(lineItems.BelgeTuruList, sent.BelgeTuru);
-    if (sent.PlakaBilgisi) choose(center.PlakaBilgisi, sent.PlakaBilgisi);
-    if (sent.PYPOgesi) choose(center.PypOgesi, sent.PYPOgesi);
+    const plate = sent.PlakaBilgisi && choose(center.PlakaBilgisi, sent.PlakaBilgisi).Text;
     const type = choose(lineItems.HarcamaTuruList, sent.HarcamaTuru);
     const hasVehicle = sent.PlakaBilgisi || sent.KiralikAracGunSuresi;
+    const amountType = choose(general.TutarTip, sent.TutarTip);
+    const [turkish, english] = money(Number(sent.Tutar.replace(",", ".")), currency.Text);
     if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === vehicleNeeds.needed && !hasVehicle))
       throw new Refusal("invalid", "an incomplete receipt");
     return {
@@ -115,17 +121,21 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
       serial: sent.SeriNo,
       order: sent.SiraNo,
       reason: sent.Aciklama,
+      day: dayText(parseDate(sent.BelgeTarihi, "yyyy-MM-dd")),
       amount: sent.Tutar,
+      entered: [`${turkish}, ${amountType.Text}`, `${english}, ${amountType.Text}`],
       name: type.Text,
       budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
       vat: choose(general.KDVOranList, sent.KDVOran).Text,
-      includesVat: codeOf(choose(general.TutarTip, sent.TutarTip)) === amountTypes.withVat,
+      includesVat: codeOf(amountType) === amountTypes.withVat,
+      vehicle: plate ? same(plate) : rentedFor(sent.KiralikAracGunSuresi),
+      project: sent.PYPOgesi && choose(center.PypOgesi, sent.PYPOgesi).Text,
     };
   });
-  const days = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
+  const dates = KALEMBilgisi.map(({ BelgeTarihi }) => parseDate(BelgeTarihi, "yyyy-MM-dd"));
   // A phone abroad may have tomorrow's date already.
   const latest = startOf("day", now(), 1);
-  if (days.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
+  if (dates.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
 
   const approver = db.get(Employee, person.Manager);
   if (!approver) return refuse(noManager);
@@ -137,10 +147,18 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
     if (isClaimed(db, number)) return refuse(claimedBefore, receipt);
     seen.add(number);
   }
-  const StartDate = days.reduce((first, day) => (first && day && day < first ? day : first));
-  claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate });
+  const StartDate = dates.reduce((first, day) => (first && day && day < first ? day : first));
+  const Details = about.flatMap(([label, { Text }]) => (Text ? [[label, same(Text)] as const] : []));
+  claim({ db, offers }, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
   db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
   return done;
+}
+
+const none: Item = { Text: "" };
+
+function rentedFor(count: string): Pair | undefined {
+  const [turkish, english] = days(Number(count));
+  return count ? [`Kiralık, ${turkish}`, `Rented for ${english}`] : undefined;
 }
 
 const receivedBefore: Pair = [

@@ -47,7 +47,7 @@ export function describeTask(session: Session, task: Row<StoredTask>, { mayRead,
   ];
   const FormData = [header(say), ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value }))];
   if (!mayRead) return { DetailSourceLink: "", FormData, HtmlData: [], TableData: [], Documents: [], ActionList: [] };
-  const table = kind.table?.(task);
+  const table = task.Table ?? kind.table?.(task);
   return {
     DetailSourceLink:
       session.settings.Demo && systems[task.Source].hasDemoPages

@@ -41,7 +41,7 @@ interface Request {
   StartDate?: Date;
 }
 
-interface Table {
+export interface Table {
   title: Pair;
   columns: readonly Pair[];
   rows?: readonly (readonly Pair[])[];
