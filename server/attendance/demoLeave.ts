@@ -46,7 +46,7 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
       : { StartDate: first, EndDate: startOf("day", first, later) };
     const asked = { ...request, ...period, Type };
     const left = leaveType(Type)?.group.hasQuota
-      ? demoQuota(person, first) - daysTakenWith(asked, db, person, first)
+      ? demoQuota(person, first) - daysTakenWith([asked], db, person, first)
       : undefined;
     const sentBefore =
       first < day(0) ? Math.round((Number(first) - Number(day(0))) / dayLength) - 12 : -(later % 5) - 1;
@@ -87,7 +87,10 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
 
   for (const manager of people) {
     const team = people.filter((person) => person.Manager === manager.id && person !== mehmet);
-    const entitled = team.filter((person) => demoQuota(person, day(0)) > daysTaken(db, person, day(0)));
+    const earliest = week(-4 - 2 * team.length);
+    const entitled = team.filter(
+      (person) => demoQuota(person, earliest) && demoQuota(person, day(0)) > daysTaken(db, person, day(0)),
+    );
     for (const [place, person] of entitled.entries())
       ask(person, { first: week(-4 - 2 * place), later: 4, end: "approve" });
     const open = manager.id === users.zeynep.employee.id ? 6 : 2;

@@ -33,6 +33,12 @@ test("approved leave is the very task of the foreman; it takes days, and gives t
   // The first answer got lost.
   expect(await mehmet.leave.create(asked)).toEqual(success);
   expect(await newest(mehmet)).toBe(RequestNumber);
+  // The same days for another reason are another request, which the first one forbids.
+  for (const other of [{ Comment: "Taşınıyoruz" }, { LeaveSubType: "0900", IZIN_NEDENI: "02" }])
+    expect(await mehmet.leave.create({ ...asked, ...other })).toMatchObject({
+      MessageType: "Error",
+      Message: expect.stringContaining("zaten bir izniniz"),
+    });
   expect(await left(mehmet)).toBe(before);
 
   const task = { source: "SapHR", AppItemId: String(RequestNumber), TaskPernr: Manager } as const;
@@ -124,7 +130,13 @@ test.each([
   ["a day that is over", days("27.02.2026"), /Geçmiş/],
   ["no work on Sundays", days("05.07.2026"), /zaten çalışmıyorsunuz/],
   ["days of another request", days("04.05.2026"), /zaten bir izniniz/],
-  ["more days than are left", days("06.07.2026", "28.08.2026"), /kalmadı/],
+  ["more days than are left", days("06.07.2026", "28.08.2026"), /^2026 için \d+ gün izniniz kaldı/],
+  ["more days than the next year has", days("04.01.2027", "26.02.2027"), /^2027 için 20 gün izniniz kaldı/],
+  [
+    "hours that are over",
+    { ...hourly, StartDate: "02.03.2026", EndDate: "02.03.2026", StartTime: "07:30", EndTime: "11:00" },
+    /Geçmiş saatler/,
+  ],
   ["far ahead", days("06.07.2028"), /gelecek yılın sonuna/],
   ["hours without times", { ...hourly, StartDate: "06.07.2026", EndDate: "06.07.2026" }, /saatlerini seçiniz/],
   [
@@ -156,4 +168,16 @@ test.each([
   expect(after).toEqual([(before[0] ?? 0) - ofOld, (before[1] ?? 0) - ofNew]);
   server.db.update(StoredTask, task?.id ?? "", { CompletedAction: "withdraw" });
   server.setTime(start);
+});
+
+test("annual leave begins a year after the day of hiring, not with the calendar's next year", async () => {
+  const deniz = await server.signIn("deniz");
+  const person = personOf("Deniz Yıldız");
+  server.db.update(Employee, person?.id ?? "", { EmploymentDate: new Date(2025, 5, 15) });
+  expect(await left(deniz)).toBe(0);
+  expect(await deniz.leave.create(days("12.06.2026"))).toEqual({
+    MessageType: "Error",
+    Message: "You have no annual leave yet on that day.",
+  });
+  expect(await deniz.leave.create(days("15.06.2026"))).toMatchObject({ MessageType: "Success" });
 });

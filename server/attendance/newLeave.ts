@@ -16,6 +16,7 @@ import {
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
 import { tell } from "../company/push";
+import { days } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { knownQuota } from "./leaveQuota";
@@ -66,14 +67,10 @@ export const create = action(
       : [];
     return db.transaction(() => {
       if (isAskedAlready(db, person, asked, approver)) return { MessageType: "Success", Message: "" };
-      const [left, leftAtEnd] = [StartDate, EndDate].map((year, place) => {
-        const quota = quotas[place];
-        return quota === undefined ? undefined : quota - daysTakenWith(asked, db, person, year);
-      });
-      const problem =
-        problemWith(asked, person, session, shift) ??
-        (Math.min(left ?? 0, leftAtEnd ?? 0) < 0 ? problems.tooMuch : undefined);
+      const problem = problemWith(asked, person, session, shift) ?? tooMuch(asked, person, db, quotas);
       if (problem) return failure(problem);
+      const [quota] = quotas;
+      const left = quota === undefined ? undefined : quota - daysTakenWith([asked], db, person, StartDate);
       const number = sendRequest(db, person, { ...asked, left }, { Approver: approver.id, SentOn: now() });
       const [turkish, english] = group.name;
       const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
@@ -96,10 +93,12 @@ export function foremenOf(session: Session): Row<Employee>[] {
 /** Whether this very request waits already: a phone that got no answer sends it again. */
 const isAskedAlready = (db: Db, person: Row<Employee>, asked: Asked, approver: Row<Employee>) =>
   leavesOf(db, person.id).some(
-    ({ Type, StartDate, EndDate, task }) =>
+    ({ Type, Reason, Comment, StartDate, EndDate, task }) =>
       !task.CompletedAction &&
       task.Approver === approver.id &&
       Type === asked.Type &&
+      Reason === asked.Reason &&
+      Comment === asked.Comment &&
       Number(StartDate) === Number(asked.StartDate) &&
       Number(EndDate) === Number(asked.EndDate),
   );
@@ -112,6 +111,7 @@ function problemWith(
 ): Pair | undefined {
   const { Type, StartDate, EndDate, Comment } = asked;
   if (StartDate < startOf("day", now())) return problems.past;
+  if (isHourly(Type) && StartDate.getTime() < now().getTime() - justBegun) return problems.pastHours;
   if (EndDate < StartDate || (isHourly(Type) && EndDate <= StartDate)) return problems.order;
   if (EndDate > endOf("year", now(), 1)) return problems.tooLate;
   if (Comment.length > longestComment) return problems.longComment;
@@ -124,12 +124,30 @@ function problemWith(
   if (others.some((other) => touches(other, StartDate, endOfLeave(asked)))) return problems.overlap;
 }
 
+/** Says which year has not enough days of annual leave: the leave may lie in two. */
+function tooMuch(asked: Asked, person: Row<Employee>, db: Db, quotas: readonly (number | undefined)[]) {
+  for (const [place, day] of [asked.StartDate, asked.EndDate].entries()) {
+    const quota = quotas[place];
+    if (quota === undefined || daysTakenWith([asked], db, person, day) <= quota) continue;
+    if (!quota) return problems.noneYet;
+    const year = day.getFullYear();
+    const [turkish, english] = days(Math.max(0, quota - daysTakenWith([], db, person, day)));
+    return [
+      `${year} için ${turkish} izniniz kaldı. Onay bekleyen talepleriniz de kullanılmış sayılır.`,
+      `You have ${english} of leave left for ${year}. Requests that await approval count as taken.`,
+    ] as const;
+  }
+}
+
 const longestComment = 500;
+/** Whoever leaves now may choose the last full or half hour. */
+const justBegun = 30 * 60_000;
 
 const problems = {
   noDays: ["Lütfen izninizin ilk ve son gününü seçiniz.", "Please choose the first and the last day of your leave."],
   noHours: ["Lütfen izninizin gününü ve saatlerini seçiniz.", "Please choose the day and the hours of your leave."],
   past: ["Geçmiş bir gün için izin isteyemezsiniz.", "You can't ask for leave on a day that is over."],
+  pastHours: ["Geçmiş saatler için izin isteyemezsiniz.", "You can't ask for leave for hours that are over."],
   order: ["İzniniz başlamadan bitemez.", "Your leave can't end before it begins."],
   tooLate: [
     "En geç gelecek yılın sonuna kadar izin isteyebilirsiniz.",
@@ -144,7 +162,7 @@ const problems = {
     "Bu tarihler için zaten bir izniniz ya da talebiniz var.",
     "You have leave or a request for these days already.",
   ],
-  tooMuch: ["Bu kadar izin gününüz kalmadı.", "You don't have so many days of leave left."],
+  noneYet: ["Bu tarihte henüz yıllık izin hakkınız yok.", "You have no annual leave yet on that day."],
 } as const satisfies Record<string, Pair>;
 
 /** Tells the approver of the request. A failure is only logged, since the request itself was sent. */

@@ -18,6 +18,7 @@ export class LeaveRequest extends Entity {
   /** Both are codes of `leaveGroups`. */
   Type = "";
   Reason = "";
+  Comment = "";
   /** The first and the last day; for leave by the hour, the moments when it begins and ends. */
   StartDate = date();
   EndDate = date();
@@ -26,6 +27,7 @@ export class LeaveRequest extends Entity {
 export interface Asked {
   Type: string;
   Reason?: string;
+  Comment?: string;
   StartDate: Date;
   EndDate: Date;
 }
@@ -76,20 +78,20 @@ const hoursOfWorkday = 8;
 export const daysTaken = (db: Db, person: Row<Employee>, year: Date): number =>
   daysIn(leavesOf(db, person.id).filter(isApproved), person, year);
 
-/** How many it would be if this request and all that still wait were approved. */
-export const daysTakenWith = (asked: Asked, db: Db, person: Row<Employee>, year: Date): number =>
-  daysIn([...leavesOf(db, person.id).filter(isOpenOrApproved), asked], person, year);
+/** How many it would be if these requests and all that still wait were approved. */
+export const daysTakenWith = (asked: readonly Asked[], db: Db, person: Row<Employee>, year: Date): number =>
+  daysIn([...leavesOf(db, person.id).filter(isOpenOrApproved), ...asked], person, year);
 
 /** Sends a request to whoever decides on it, with the days of annual leave that would be left, where they are known. */
 export function sendRequest(
   db: Db,
   person: Row<Employee>,
-  { Comment = "", left, ...asked }: Asked & { Comment?: string; left?: number },
+  { left, ...asked }: Asked & { left?: number },
   task: Pick<Row<StoredTask>, "Approver" | "SentOn"> & Partial<Row<StoredTask>>,
 ): number {
   const { group, type } = leaveType(asked.Type) ?? {};
   if (!group || !type) throw new Error(`There is no leave ${asked.Type}`);
-  const { StartDate, EndDate } = asked;
+  const { StartDate, EndDate, Comment } = asked;
   const number = nextNumber(db, LeaveRequest, 7000);
   const hours = `${formatDate(StartDate, "HH:mm")} - ${formatDate(EndDate, "HH:mm")}`;
   const reason = group.reasons?.find(({ code }) => code === asked.Reason)?.name;
