@@ -1,5 +1,12 @@
 import { date, Entity, stored } from "./entity";
 
+/** What a CV may be: PDF, or Word of either age. */
+export const cvTypes = [
+  "application/pdf",
+  "application/msword",
+  "application/vnd.openxmlformats-officedocument.wordprocessingml.document",
+];
+
 /** An open position within the group. */
 export class JobPosting extends Entity {
   static stored = stored<JobPosting>("Kalto_Web.JobPosting", "down", { few: true });

@@ -44,16 +44,22 @@ const serverDefaults = {
   IdentityProvider: "",
   IdentityClient: "kalto",
   IdentitySecret: "",
-  /** Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer; some have a `picture: { type, base64 }`. Without it, nobody gets any. */
+  /**
+   * Takes each e-mail and SMS by POST, as `{ to, text }` and with the key as bearer; some have `files`, each
+   * `{ name, type, base64 }`. Without it, nobody gets any.
+   */
   MessageGateway: "",
   MessageGatewayKey: "",
   /**
    * Who gets the users' feedback on the app, their notices to the customer communication centre, their ethics
-   * reports and their alarms: an e-mail address or a phone number.
+   * reports, their comments on campaigns, their job applications with their CVs, and their alarms: an e-mail address
+   * or a phone number.
    */
   FeedbackMailbox: "",
   NoticeMailbox: "",
   EthicsMailbox: "",
+  CampaignMailbox: "",
+  ApplicationMailbox: "",
   EmergencyMailbox: "",
   /** The address of the cafeteria camera's stream, as phones can play it. */
   CameraStream: "",
@@ -100,6 +106,8 @@ const demoDefaults = {
   FeedbackMailbox: "feedback@kalto.example",
   NoticeMailbox: "notices@kalto.example",
   EthicsMailbox: "ethics@kalto.example",
+  CampaignMailbox: "campaigns@kalto.example",
+  ApplicationMailbox: "applications@kalto.example",
   EmergencyMailbox: "emergency@kalto.example",
 };
 
@@ -116,6 +124,8 @@ const needs = {
   FeedbackMailbox: "nobody can send feedback",
   NoticeMailbox: "nobody can write to the customer communication centre",
   EthicsMailbox: "nobody can send an ethics report",
+  CampaignMailbox: "nobody can comment on a campaign",
+  ApplicationMailbox: "nobody can apply for an open position or send a CV",
   EmergencyMailbox: "nobody can raise an alarm",
   AcademySignOn: "nobody can open the academy",
   AddressSearchTr: "nobody can search for the nearest shuttle",

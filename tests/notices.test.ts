@@ -39,5 +39,5 @@ test("a notice arrives once, and its photo after a first one that was refused", 
   expect(server.db.all(MIM)).toMatchObject([{ Description: "The lamp over gate 3 is broken.", HasPicture: true }]);
   await expect
     .poll(() => undelivered.filter(({ to }) => to === "notices@kalto.example"))
-    .toMatchObject([{ text: expect.stringMatching(/lamp.*Mehmet Kaya/s), picture: { type: "image/jpeg" } }, {}]);
+    .toMatchObject([{ text: expect.stringMatching(/lamp.*Mehmet Kaya/s), files: [{ type: "image/jpeg" }] }]);
 });

@@ -194,7 +194,7 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await expect
     .poll(() => reportsTo("feedback"))
     .toMatchObject([
-      { text: expect.stringMatching(/Dark mode\n\nMy eyes.*\n\nAyşe Demir/), picture: { type: "image/jpeg" } },
+      { text: expect.stringMatching(/Dark mode\n\nMy eyes.*\n\nAyşe Demir/), files: [{ type: "image/jpeg" }] },
     ]);
 
   await phone.tap("Application Feedback");

@@ -15,11 +15,12 @@ export const ACT_CreateCampaignComment = (campaign: CampaignCacheMobile) =>
   });
 
 export async function ACT_SaveCampaignComment({
+  id,
   Text,
   CommentCacheMobile_CampaignCacheMobile: campaign,
 }: CommentCacheMobile): Promise<void> {
   const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
-  await server.news.comment({ CommentMobile: { Text, CommentMobile_CampaignMobile } });
+  await server.news.comment({ CommentMobile: { _GUID: id, Text, CommentMobile_CampaignMobile } });
   toast(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
   closePages("Kalto_Mobile.Campaign_Comment");
 }

@@ -1,7 +1,9 @@
+import { cvTypes } from "../../model/jobs";
 import { openDocumentPicker } from "../device/documentPicker";
 import { dropPicked } from "../device/documentsFolder";
 import { readFile } from "../device/files";
-import { fail, toast, warn, withProgress } from "../runtime/messages";
+import { saying, Told } from "../runtime/flow";
+import { toast, warn, withProgress } from "../runtime/messages";
 import { server } from "../runtime/server";
 
 /** Lets the user pick a CV and sends it. Nothing of it stays on the phone. */
@@ -9,26 +11,22 @@ export async function ACT_UploadCV(): Promise<void> {
   const { DocumentPicked, FileType, Name: FileName, Uri } = await openDocumentPicker("", true);
   if (!DocumentPicked) return;
   try {
-    if (!types.includes(FileType)) {
+    if (!cvTypes.includes(FileType)) {
       await warn([
         "Sadece pdf, doc veya docx formatındaki dosyaları yükleyebilirsiniz.",
         "You can only upload files with pdf, doc or docx format.",
       ]);
       return;
     }
-    const isTaken = await withProgress("", true, () => send(FileName, Uri)).catch(console.warn);
-    if (isTaken) toast(["Özgeçmişiniz başarıyla güncellenmiştir.", "Your CV is successfully updated."]);
-    else await fail(["CV yüklenirken bir hata oluştu.", "An error occurred while uploading your CV."]);
+    const isTaken = await withProgress("", true, () => send(FileName, Uri).catch(saying(failure)));
+    if (!isTaken) throw new Told(failure);
+    toast(["Özgeçmişiniz başarıyla güncellenmiştir.", "Your CV is successfully updated."]);
   } finally {
     dropPicked(Uri);
   }
 }
 
-const types = [
-  "application/pdf",
-  "application/msword",
-  "application/vnd.openxmlformats-officedocument.wordprocessingml.document",
-];
+const failure = ["CV yüklenirken bir hata oluştu.", "An error occurred while uploading your CV."] as const;
 
 async function send(FileName: string, Uri: string): Promise<boolean> {
   const Base64 = await readFile(Uri, "FullPath", false);

@@ -1,7 +1,9 @@
 import { parseDate } from "../../model/dates";
+import { newId } from "../../model/id";
 import { JobPosting } from "../../model/jobs";
 import { contains } from "../patterns/contains";
 import { launcher } from "../patterns/launcher";
+import { saying } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
 import { toast } from "../runtime/messages";
 import { commit, create, find, forget, sortBy } from "../runtime/objects";
@@ -43,15 +45,24 @@ export function DS_JobPosting({ Search }: JobPostingSearchViewModal): JobPosting
 }
 
 export async function ACT_ApplyToJobPosting({ JobPostingId }: JobPosting): Promise<void> {
-  const JobApplicationRequest = { JobApplicationDate: formatDate(new Date(), "yyyyMMdd"), JobPostingId };
-  const JobApplicationResponse = await server.jobs.apply({ JobApplicationRequest }).catch(console.warn);
-  if (!JobApplicationResponse) {
-    toast([
-      "İş başvurusu yapılamadı, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
-      "Couldn't apply for job, please retry or try again at a later moment.",
-    ]);
-    return;
-  }
+  const id = unanswered.get(JobPostingId) ?? newId();
+  unanswered.set(JobPostingId, id);
+  const JobApplicationRequest = { id, JobApplicationDate: formatDate(new Date(), "yyyyMMdd"), JobPostingId };
+  const JobApplicationResponse = await server.jobs
+    .apply({ JobApplicationRequest })
+    .catch(
+      saying(
+        [
+          "İş başvurusu yapılamadı, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+          "Couldn't apply for job, please retry or try again at a later moment.",
+        ],
+        async (text) => toast(text),
+      ),
+    );
   const { Message } = await server.jobs.message({ JobApplicationResponse });
+  unanswered.delete(JobPostingId);
   toast(Message);
 }
+
+/** The applications of which the user has yet to hear, by their postings: another tap is no second application. */
+const unanswered = new Map<number, string>();

@@ -1,11 +1,13 @@
 import { Entity, number } from "../../model/entity";
+import { newId } from "../../model/id";
 import { SurveyCheck, type SurveyQuestionType } from "../../model/surveys";
 import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
-export type Survey = Answer<"surveys", "check">[number];
+/** A survey that waits, and the id that the user's reply will have, however often it must be sent. */
+export type Survey = Answer<"surveys", "check">[number] & { Reply: string };
 
 /** A question with the user's answer to it. */
 export class Question extends Entity {
@@ -21,16 +23,20 @@ export class Question extends Entity {
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
 export async function DS_CheckSurveys(): Promise<void> {
-  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck: await server.surveys.check() }, { close: ownPages });
+  const waiting = (await server.surveys.check()).map((survey) => ({ ...survey, Reply: newId() }));
+  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck: waiting }, { close: ownPages });
 }
 
 export const DS_Questions = async ({ id }: Survey): Promise<Question[]> =>
   (await server.surveys.questions({ Survey: id })).map((question) => create(Question, question));
 
-export async function ACT_SurveySendBtn({ id }: Survey, questions: readonly Question[]): Promise<void> {
+export async function ACT_SurveySendBtn(
+  { id: Survey, Reply: id }: Survey,
+  questions: readonly Question[],
+): Promise<void> {
   const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
   try {
-    if (!(await server.surveys.send({ Survey: id, Answers }))) {
+    if (!(await server.surveys.send({ id, Survey, Answers }))) {
       const missing = questions.find(({ Mandatory, Answer, Rating }) => Mandatory && !Answer.trim() && !Rating);
       for (const question of questions) question.IsMissing = question === missing;
       return open("Kalto_Mobile.Survey_Error_Page");

@@ -6,6 +6,7 @@ import { action, id, Refusal, type Session, text } from "../runtime/action";
 import { requirePicture } from "../runtime/files";
 import { Limit } from "../runtime/limit";
 import { Employee, employeeOf } from "./company";
+import type { EnclosedFile } from "./reports";
 
 /** A picture of a form. It has the same id as on the phone. */
 export class FormPicture extends Entity {
@@ -40,15 +41,15 @@ export const takesPicture = (roles: readonly Role[]) =>
     roles,
   );
 
-/** Keeps the pictures of a form that has come. All must be the user's own. */
-export function keepPictures(session: Session, ids: readonly string[]): void {
+/** Keeps the pictures of a form that has come, and gives them for a message. All must be the user's own. */
+export function keepPictures(session: Session, ids: readonly string[]): EnclosedFile[] {
   const From = employeeOf(session).id;
   // A picture that is named many times would be sent on as many times.
   if (new Set(ids).size < ids.length) throw new Refusal("invalid", "a picture named twice");
-  for (const id of ids) {
+  return ids.map((id) => {
     if (session.db.get(FormPicture, id)?.From !== From) throw new Refusal("invalid", "a picture that has not come");
-    session.db.update(FormPicture, id, { Until: undefined });
-  }
+    return { of: FormPicture, id, name: session.db.update(FormPicture, id, { Until: undefined }).Name };
+  });
 }
 
 /** More than anybody adds to forms in a day. Without a limit, somebody could fill the disk. */

@@ -11,25 +11,29 @@ interface Sender {
   log(line: string): void;
 }
 
-/** Sends an e-mail, with a picture or without, or, to a phone number, an SMS; false when it could not be sent. */
+/** Sends an e-mail, with files or without, or, to a phone number, an SMS; false when it could not be sent. */
 export async function sendMessage(
   { settings, now, log }: Sender,
   to: string,
   text: string,
-  file?: Buffer,
+  enclosed: readonly { name: string; bytes: Buffer }[] = [],
   isConfidential = false,
 ): Promise<boolean> {
-  const picture = file && { type: kindOf(file), base64: file.toString("base64") };
+  const files = enclosed.map(({ name, bytes }) => ({ name, type: kindOf(bytes), base64: bytes.toString("base64") }));
   if (!settings.MessageGateway && settings.Demo) {
     log(`Message to ${to}${isConfidential ? "" : `: ${text}`}`);
-    undelivered.unshift({ to, text, picture, at: now() });
+    undelivered.unshift({ to, text, files, at: now() });
     undelivered.splice(50);
     return true;
   }
   const start = performance.now();
   let isSent = false;
   try {
-    const { ok, status } = await post(settings.MessageGateway, settings.MessageGatewayKey, { to, text, picture });
+    const message = { to, text, ...(files.length && { files }) };
+    const size = files.reduce((sum, { base64 }) => sum + base64.length, 0);
+    // A megabyte a second: large files must not fail again and again.
+    const patience = 10_000 + Math.ceil(size / 1000);
+    const { ok, status } = await post(settings.MessageGateway, settings.MessageGatewayKey, message, patience);
     if (!ok) log(`The message gateway answered ${status}`);
     isSent = ok;
   } catch (error) {
@@ -52,4 +56,9 @@ export async function pretendToSend({ settings }: Sender): Promise<boolean> {
 let lately: { isSent: boolean; took: number }[] = [];
 
 /** For the demo's page: the last messages that no gateway has taken. */
-export const undelivered: { to: string; text: string; picture?: { type: string; base64: string }; at: Date }[] = [];
+export const undelivered: {
+  to: string;
+  text: string;
+  files: { name: string; type: string; base64: string }[];
+  at: Date;
+}[] = [];

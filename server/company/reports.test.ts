@@ -5,9 +5,10 @@ import { afterAll, expect, test } from "vitest";
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { newId } from "../../model/id";
 import { startDemo } from "../testing";
-import { keepSendingReports } from "./reports";
+import { FormPicture } from "./formPictures";
+import { keepSendingReports, sendSurely } from "./reports";
 
-const taken: { text: string; picture?: object }[] = [];
+const taken: { text: string; files?: { name: string; type: string; base64: string }[] }[] = [];
 let refuses = "Kapı";
 const gateway = createServer(async (request, response) => {
   const message = (await json(request)) as { text: string };
@@ -34,7 +35,7 @@ test("a report waits until the gateway takes it, and holds up no other", async (
     const answer = await ayse.request("POST", "sync", {
       since: Number.MAX_SAFE_INTEGER,
       writes: [
-        write(FeedbackImage, image, { FeedbackImage_Feedback: feedback, HasContents: true }),
+        write(FeedbackImage, image, { FeedbackImage_Feedback: feedback, HasContents: true, Name: "a.png" }),
         write(Feedback, feedback, { Title, Content: "…" }),
       ],
     });
@@ -44,9 +45,26 @@ test("a report waits until the gateway takes it, and holds up no other", async (
   expect(await send("Kapı", png)).toEqual([200, []]);
   expect(await send("Pencere", new TextEncoder().encode("<script>"))).toEqual([400, ["refused"]]);
   await expect
-    .poll(() => taken.map(({ text, picture }) => [/: (\S+)/.exec(text)?.[1], picture]))
+    .poll(() => taken.map(({ text, files }) => [/: (\S+)/.exec(text)?.[1], files]))
     .toEqual([["Pencere", undefined]]);
   refuses = "?";
   keepSendingReports({ ...server, log: console.log });
-  await expect.poll(() => taken[1]).toMatchObject({ picture: { type: "image/png", base64: "iVBORw==" } });
+  await expect
+    .poll(() => taken[1])
+    .toMatchObject({ files: [{ name: "a.png", type: "image/png", base64: "iVBORw==" }] });
+});
+
+test("what is too large for one message leaves in several", async () => {
+  const files = [7, 7, 7].map((megabytes, place) => {
+    const { id } = server.db.insert(FormPicture, { Name: `${place}.png` });
+    server.db.writeFile(FormPicture, id, new Uint8Array(megabytes * 1_000_000));
+    return { of: FormPicture, id, name: `${place}.png` };
+  });
+  taken.length = 0;
+  sendSurely({ ...server, log: console.log }, "a@kalto.example", "Fotoğraflar", { files });
+  const arrived = () => taken.map(({ text, files }) => [text, files?.map(({ name }) => name)]).sort();
+  await expect.poll(arrived).toEqual([
+    ["Fotoğraflar\n\n(1/2)", ["0.png", "1.png"]],
+    ["Fotoğraflar\n\n(2/2)", ["2.png"]],
+  ]);
 });

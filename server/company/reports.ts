@@ -1,5 +1,6 @@
-import { Entity, stored } from "../../model/entity";
+import { date, Entity, type EntityClass, stored } from "../../model/entity";
 import { Refusal, type Server, type Session } from "../runtime/action";
+import type { Db } from "../runtime/db";
 import { everyMinute } from "../runtime/everyMinute";
 import type { ServerSettings } from "../runtime/settings";
 import { employeeOf } from "./company";
@@ -8,11 +9,19 @@ import { sendMessage } from "./gateway";
 /** The settings that say where reports go: an e-mail address or a phone number. */
 type Mailbox = Extract<keyof ServerSettings, `${string}Mailbox`>;
 
+/** The file of a stored row, under the name that its recipient sees. The row must outlast the message. */
+export interface EnclosedFile {
+  of: EntityClass;
+  id: string;
+  name: string;
+}
+
 interface Enclosed {
-  /** The file of a picture that goes with it. Ask `requirePicture` first where it came as Base64. */
-  picture?: Uint8Array;
+  files?: readonly EnclosedFile[];
   /** What the report is about: it replaces an earlier one about the same that has not been sent yet. */
   about?: string;
+  /** Keeps it back for a minute, in which a fuller one may replace it. */
+  waits?: boolean;
   /** Keeps its text out of every log, even the demo's. */
   isConfidential?: boolean;
 }
@@ -20,7 +29,7 @@ interface Enclosed {
 /**
  * Sends what somebody reports, with their name and contacts, to an address from the settings:
  *
- *     report(session, "NoticeMailbox", `Bildirim: ${Description}`, { picture });
+ *     report(session, "NoticeMailbox", `Bildirim: ${Description}`, { files });
  *
  * The report is kept until it is delivered. Without an address this throws, so nobody is told that it was sent.
  */
@@ -38,11 +47,15 @@ export function report(session: Session, to: Mailbox, text: string, enclosed?: E
 
 /** Sends an e-mail or an SMS. It is kept in the transaction of the caller and tried until the gateway has taken it. */
 export function sendSurely(server: Server, To: string, Text: string, enclosed: Enclosed = {}): void {
-  const { db } = server;
-  const { picture, about = "", isConfidential: IsConfidential } = enclosed;
+  const { db, now } = server;
+  const { files = [], about = "", waits, isConfidential: IsConfidential } = enclosed;
   if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
-  const { id } = db.insert(Report, { To, Text, About: about, IsConfidential });
-  if (picture) db.writeFile(Report, id, picture);
+  const From = waits ? new Date(now().getTime() + 60_000) : now();
+  const parts = inParts(files.map((file) => find(db, file)));
+  for (const [place, Files] of parts.entries()) {
+    const part = parts.length > 1 ? `\n\n(${place + 1}/${parts.length})` : "";
+    db.insert(Report, { To, Text: Text + part, Files, From, About: about, IsConfidential });
+  }
   // After the transaction.
   setImmediate(() => void sendReports(server));
 }
@@ -57,19 +70,67 @@ class Report extends Entity {
   static stored = stored<Report>("Kalto_Company.Report", "server", { few: true });
   To = "";
   Text = "";
+  Files: readonly StoredFile[] = [];
+  /** It leaves no earlier. */
+  From = date();
   About = "";
   IsConfidential = false;
 }
 
+/** Where the database has a file. */
+interface StoredFile {
+  Entity: string;
+  Id: string;
+  Owner: string;
+  Name: string;
+  Size: number;
+}
+
+function find(db: Db, { of, id, name }: EnclosedFile): StoredFile {
+  const Owner = db.ownerOf(of, id) ?? "";
+  // A phone names the file: further lines in it would read as ours.
+  const Name = name.replace(/[\p{C}\p{Zl}\p{Zp}/\\]+/gu, "_");
+  const file = { Entity: of.stored?.name ?? "", Id: id, Owner, Name };
+  return { ...file, Size: read(db, file).reduce((sum, { bytes }) => sum + bytes.length, 0) };
+}
+
+/** The file with its name; none if it is gone. */
+function read(db: Db, { Entity, Id, Owner, Name }: Omit<StoredFile, "Size">): { name: string; bytes: Buffer }[] {
+  const files = db.sql<{ bytes: Uint8Array }>`
+    SELECT bytes FROM _file WHERE entity = ${Entity} AND id = ${Id} AND _owner = ${Owner}`;
+  return files.map(({ bytes }) => ({ name: Name, bytes: Buffer.from(bytes) }));
+}
+
+/** Mail servers refuse more than some 20 MB, and on the way files grow by a third. */
+const largest = 15_000_000;
+
+/** The files of each message: one at least, even without files. */
+function inParts(files: readonly StoredFile[]): StoredFile[][] {
+  let part: StoredFile[] = [];
+  let size = 0;
+  const parts = [part];
+  for (const file of files) {
+    size += file.Size;
+    if (size > largest && part.length) {
+      part = [];
+      parts.push(part);
+      size = file.Size;
+    }
+    part.push(file);
+  }
+  return parts;
+}
+
 /** Sends all reports at the same time: one that the gateway doesn't take must not hold up an alarm. */
 async function sendReports(server: Server): Promise<void> {
-  const { db } = server;
+  const { db, now } = server;
   if (!db.isOpen) return;
-  const waiting = db.all(Report).filter(({ id }) => !underWay.has(id));
+  const waiting = db.all(Report).filter(({ id, From }) => !underWay.has(id) && !(From && From > now()));
   await Promise.all(
-    waiting.map(async ({ id, To, Text, IsConfidential }) => {
+    waiting.map(async ({ id, To, Text, Files, IsConfidential }) => {
       underWay.add(id);
-      const isSent = await sendMessage(server, To, Text, db.readFile(Report, id), IsConfidential);
+      const files = Files.flatMap((file) => read(db, file));
+      const isSent = await sendMessage(server, To, Text, files, IsConfidential);
       if (isSent && db.isOpen) db.remove(Report, id);
       underWay.delete(id);
     }),

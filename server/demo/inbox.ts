@@ -18,10 +18,13 @@ export function inbox(server: Server): Hono {
         <p>SMS and e-mails that this demo would have sent. Sign in by SMS with the number of
           ${workers.map(({ FullName, Phone }) => html`${FullName}: <b>${Phone}</b> `)}</p>
         ${undelivered.map(
-          ({ to, text, picture, at }) =>
-            html`<article><small>${time.format(at)} · ${to}</small>${text}${
-              picture && html`<img src="data:${picture.type};base64,${picture.base64}" />`
-            }</article>`,
+          ({ to, text, files, at }) =>
+            html`<article><small>${time.format(at)} · ${to}</small>${text}${files.map(({ name, type, base64 }) => {
+              const address = `data:${type};base64,${base64}`;
+              return type.startsWith("image/")
+                ? html`<img src="${address}" alt="${name}" title="${name}" />`
+                : html`<a href="${address}" download="${name}">${name}</a>`;
+            })}</article>`,
         )}
         ${undelivered.length ? "" : html`<article><small>${time.format(server.now())}</small>Nothing yet</article>`}`,
     );

@@ -14,9 +14,9 @@ test("a report reaches the committee once, with all its pictures; no log tells i
   await phone.ethics.report(report);
   await phone.ethics.report(report);
   const arrived = () => undelivered.filter(({ to }) => to === "ethics@kalto.example");
-  await expect.poll(() => arrived().length).toBe(2);
-  expect(arrived().every(({ picture }) => picture?.type === "image/jpeg")).toBe(true);
-  expect(arrived().some(({ text }) => /Hediye\n.*saat alındı.*Mehmet Kaya/s.test(text))).toBe(true);
+  const file = { name: "kanit.jpg", type: "image/jpeg" };
+  const text = expect.stringMatching(/Hediye\n.*saat alındı.*Mehmet Kaya/s);
+  await expect.poll(arrived).toMatchObject([{ text, files: [file, file] }]);
   expect(server.log.join("\n")).not.toMatch(/Hediye|saat alındı/);
 
   const answers = [

@@ -2,9 +2,10 @@ import * as v from "valibot";
 import { Entity, one, stored } from "../../model/entity";
 import { reporters } from "../../model/roles";
 import { Employee, employeeOf, firms } from "../company/company";
-import { FormPicture, keepPictures, takesPicture } from "../company/formPictures";
+import { keepPictures, takesPicture } from "../company/formPictures";
+import { keepForm } from "../company/forms";
 import { report } from "../company/reports";
-import { action, id, Refusal } from "../runtime/action";
+import { action, id } from "../runtime/action";
 
 /** What somebody has reported in confidence. It is kept for the committee, and no phone gets it. */
 class EthicalFeedback extends Entity {
@@ -25,23 +26,12 @@ export const ethics = {
   report: action(
     { id, Title: written(500), Description: written(100_000), Pictures: v.array(id) },
     ({ id, ...told }, session) => {
-      const { db } = session;
       const { id: Reporter, FirmCode } = employeeOf(session);
-      const known = db.get(EthicalFeedback, id);
-      if (known && known.Reporter !== Reporter) throw new Refusal("forbidden", "somebody else's report");
-      const { Title, Description, Pictures } = known ?? {};
-      if (JSON.stringify({ Title, Description, Pictures }) === JSON.stringify(told)) return;
-      keepPictures(session, told.Pictures);
       const FirmDesc = firms[FirmCode] ?? "";
-      if (known) db.update(EthicalFeedback, id, told);
-      else db.insert(EthicalFeedback, { id, Reporter, FirmDesc, ...told });
-
-      const [first, ...others] = told.Pictures.map((picture) => db.readFile(FormPicture, picture));
+      if (!keepForm(session, EthicalFeedback, id, { Reporter }, { ...told, FirmDesc })) return;
+      const files = keepPictures(session, told.Pictures);
       const text = `Etik bildirim: ${told.Title}\n${FirmDesc}\n\n${told.Description}`;
-      report(session, "EthicsMailbox", text, { picture: first, isConfidential: true });
-      // A message takes one picture.
-      for (const picture of others)
-        report(session, "EthicsMailbox", `Etik bildirim: ${told.Title} (görsel)`, { picture, isConfidential: true });
+      report(session, "EthicsMailbox", text, { files, isConfidential: true });
     },
     reporters,
   ),

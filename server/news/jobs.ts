@@ -2,10 +2,13 @@ import * as v from "valibot";
 import type { LanguageCode } from "../../model/account";
 import { endOf, parseDate } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import { JobPosting } from "../../model/jobs";
+import { cvTypes, JobPosting } from "../../model/jobs";
 import { applicants } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
-import { action } from "../runtime/action";
+import { type EnclosedFile, report } from "../company/reports";
+import { action, id } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { kindOf } from "../runtime/files";
 
 /** That somebody wants a position. */
 export class JobApplication extends Entity {
@@ -26,6 +29,8 @@ export class CV extends Entity {
 }
 
 const JobApplicationRequest = v.strictObject({
+  /** That of an earlier try whose answer got lost, or a new one. */
+  id,
   JobApplicationDate: v.pipe(v.string(), v.regex(/^\d{8}$/)),
   JobPostingId: v.number(),
 });
@@ -45,10 +50,16 @@ export const jobs = {
     ({ JobApplicationRequest: request }, session): JobApplicationResponse => {
       const { db, now } = session;
       const posting = db.first(JobPosting, { JobPostingId: request.JobPostingId });
-      if (!posting || !isOpen(posting, now())) return { Result: "Closed" };
-      const own = { JobApplication_JobPosting: posting.id, JobApplication_Employee: employeeOf(session).id };
-      if (db.first(JobApplication, own)) return { Result: "Known" };
-      db.insert(JobApplication, { ...own, JobApplicationDate: request.JobApplicationDate });
+      if (!posting) return { Result: "Closed" };
+      const person = employeeOf(session).id;
+      const own = { JobApplication_JobPosting: posting.id, JobApplication_Employee: person };
+      const known = db.first(JobApplication, own);
+      if (known) return { Result: known.id === request.id ? "Accepted" : "Known" };
+      if (!isOpen(posting, now())) return { Result: "Closed" };
+      db.insert(JobApplication, { ...own, id: request.id, JobApplicationDate: request.JobApplicationDate });
+      const { PositionName, Firm, City } = posting;
+      const what = `İç ilan başvurusu: ${PositionName}, ${Firm}, ${City} (${posting.JobPostingId})`;
+      report(session, "ApplicationMailbox", what, { files: cvOf(db, person) });
       return { Result: "Accepted" };
     },
     applicants,
@@ -69,14 +80,13 @@ export const jobs = {
     ({ HasContents, FileName, Base64 }, session) => {
       const { db, now } = session;
       const bytes = Buffer.from(Base64, "base64");
-      if (!HasContents || bytes.length > largestCV || !isDocument(bytes)) return false;
+      if (!HasContents || bytes.length > largestCV || !cvTypes.includes(kindOf(bytes))) return false;
       const CV_Employee = employeeOf(session).id;
-      db.transaction(() => {
-        const values = { FileName, UploadedOn: now() };
-        const known = db.first(CV, { CV_Employee });
-        const { id } = known ? db.update(CV, known.id, values) : db.insert(CV, { ...values, CV_Employee });
-        db.writeFile(CV, id, bytes);
-      });
+      const values = { FileName, UploadedOn: now() };
+      const known = db.first(CV, { CV_Employee });
+      const { id } = known ? db.update(CV, known.id, values) : db.insert(CV, { ...values, CV_Employee });
+      db.writeFile(CV, id, bytes);
+      report(session, "ApplicationMailbox", "Özgeçmiş", { files: cvOf(db, CV_Employee), about: id });
       return true;
     },
     applicants,
@@ -85,11 +95,8 @@ export const jobs = {
 
 const largestCV = 10 * 1024 * 1024;
 
-/** Whether it is a PDF or Word file, old or new, by its contents: its name and the phone may say anything. */
-function isDocument(bytes: Buffer): boolean {
-  const start = bytes.toString("hex", 0, 4);
-  return start === "25504446" || start === "d0cf11e0" || (start === "504b0304" && bytes.includes("word/"));
-}
+const cvOf = (db: Db, CV_Employee: string): EnclosedFile[] =>
+  db.all(CV, { CV_Employee }).map(({ id, FileName }) => ({ of: CV, id, name: FileName }));
 
 const messages: Record<JobApplicationResponse["Result"], Record<LanguageCode, string>> = {
   Accepted: {

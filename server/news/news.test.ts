@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { newId } from "../../model/id";
 import { Announcement, type AnnouncementCacheMobile, Campaign } from "../../model/news";
+import { undelivered } from "../company/gateway";
 import { startDemo } from "../testing";
 import { CampaignComment } from "./news";
 
@@ -49,8 +51,12 @@ test("a campaign has one like of each person, and a like sends no picture again"
 
 test("feedback reaches the newsroom under the name of who is signed in", async () => {
   const { id, _GUID } = server.db.first(Campaign) as Campaign;
+  const form = newId();
   const send = (Text: string, campaign = _GUID) =>
-    ayse.news.comment({ CommentMobile: { Text, CommentMobile_CampaignMobile: { _GUID: campaign } } });
+    ayse.news.comment({ CommentMobile: { _GUID: form, Text, CommentMobile_CampaignMobile: { _GUID: campaign } } });
+  await send("More");
+  // Its answer got lost, and the user has changed it.
+  await send(" More of this! ");
   await send(" More of this! ");
   const author = server.db.first(CampaignComment)?.Comment_Employee;
   expect(server.db.all(CampaignComment)).toMatchObject([{ Text: " More of this! ", Comment_Campaign: id }]);
@@ -58,4 +64,10 @@ test("feedback reaches the newsroom under the name of who is signed in", async (
   const bad = await Promise.allSettled([send("  "), send("x".repeat(301)), send("Hello", "unknown")]);
   expect(bad.map(({ status }) => status)).toEqual(["rejected", "rejected", "rejected"]);
   expect(server.db.all(CampaignComment)).toHaveLength(1);
+  await expect
+    .poll(() => undelivered.filter(({ to }) => to === "campaigns@kalto.example"))
+    .toMatchObject([
+      { text: expect.stringMatching(/More of this! .*Ayşe Demir/s) },
+      { text: expect.stringMatching(/More\n/) },
+    ]);
 });

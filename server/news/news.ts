@@ -3,7 +3,9 @@ import { dayLength } from "../../model/dates";
 import { Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
 import { Announcement, Campaign, type UpdateType } from "../../model/news";
 import { Employee, employeeOf } from "../company/company";
-import { action, Refusal, type Session } from "../runtime/action";
+import { keepForm } from "../company/forms";
+import { report } from "../company/reports";
+import { action, id, Refusal, type Session } from "../runtime/action";
 
 /** That somebody likes a campaign. */
 export class CampaignLike extends Entity {
@@ -25,6 +27,8 @@ type Versions = v.InferOutput<typeof versions>;
 
 const CampaignMobile = v.strictObject({ _GUID: v.string() });
 const CommentMobile = v.strictObject({
+  /** The form's id on the phone. */
+  _GUID: id,
   Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(300)),
   CommentMobile_CampaignMobile: CampaignMobile,
 });
@@ -64,9 +68,11 @@ export const news = {
     return own.map(({ _GUID }) => _GUID);
   }),
 
-  comment: action({ CommentMobile }, ({ CommentMobile: { Text, CommentMobile_CampaignMobile } }, session) => {
-    const Comment_Campaign = campaignOf(session, CommentMobile_CampaignMobile).id;
-    session.db.insert(CampaignComment, { Text, Comment_Campaign, Comment_Employee: employeeOf(session).id });
+  comment: action({ CommentMobile }, ({ CommentMobile: { _GUID, Text, ...of } }, session) => {
+    const { id: Comment_Campaign, TitleTr } = campaignOf(session, of.CommentMobile_CampaignMobile);
+    const own = { Comment_Campaign, Comment_Employee: employeeOf(session).id };
+    if (keepForm(session, CampaignComment, _GUID, own, { Text }))
+      report(session, "CampaignMailbox", `Kampanya yorumu: ${TitleTr}\n\n${Text}`, { about: _GUID });
   }),
 };
 

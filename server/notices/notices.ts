@@ -2,11 +2,12 @@ import * as v from "valibot";
 import { Entity, one, stored } from "../../model/entity";
 import { noticeWriters } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
+import { keepForm } from "../company/forms";
 import { report } from "../company/reports";
 import { action, id, Refusal, text } from "../runtime/action";
 import { requirePicture } from "../runtime/files";
 
-/** What somebody has told the customer communication centre (Müşteri İletişim Merkezi). */
+/** What somebody has told the customer communication centre (Müşteri İletişim Merkezi). Its file is the picture. */
 export class MIM extends Entity {
   static stored = stored<MIM>("Kalto_Mobile.MIM", "server");
   Description = "";
@@ -15,18 +16,12 @@ export class MIM extends Entity {
 }
 
 export const notices = {
-  /** The phone chooses the id: a notice that it sends again, because the answer was lost, is the same one. */
   create: action(
     { MIM: v.strictObject({ id, Description: v.pipe(v.string(), v.minLength(1), v.maxLength(500)) }) },
     ({ MIM: { id, Description } }, session) => {
-      const { db } = session;
-      const MIM_Employee = employeeOf(session).id;
-      const before = db.get(MIM, id);
-      if (before && before.MIM_Employee !== MIM_Employee) throw new Refusal("forbidden", "somebody else's notice");
-      if (before?.Description === Description) return { id };
-      if (before) db.update(MIM, id, { Description });
-      else db.insert(MIM, { id, Description, MIM_Employee });
-      report(session, "NoticeMailbox", `MİM bildirimi: ${Description}`, { about: id });
+      if (keepForm(session, MIM, id, { MIM_Employee: employeeOf(session).id }, { Description }))
+        // A picture may follow.
+        report(session, "NoticeMailbox", textOf(Description), { about: id, waits: true });
       return { id };
     },
     noticeWriters,
@@ -47,10 +42,13 @@ export const notices = {
       const picture = Buffer.from(Base64, "base64");
       requirePicture(picture);
       db.update(MIM, id, { HasPicture: true });
-      const what = `MİM bildirimi ve görseli (${Filename}): ${notice.Description}`;
-      report(session, "NoticeMailbox", what, { picture, about: id });
+      db.writeFile(MIM, id, picture);
+      const files = [{ of: MIM, id, name: Filename }];
+      report(session, "NoticeMailbox", textOf(notice.Description), { files, about: id });
       return true;
     },
     noticeWriters,
   ),
 };
+
+const textOf = (Description: string) => `MİM bildirimi: ${Description}`;

@@ -13,6 +13,6 @@ function tell(feedback: Row<Feedback> | undefined, session: Session): void {
   const { id, Title, Content } = feedback;
   const { db } = session;
   const image = db.first(FeedbackImage, { FeedbackImage_Feedback: id });
-  const picture = image && db.readFile(FeedbackImage, image.id);
-  report(session, "FeedbackMailbox", `Uygulama geri bildirimi: ${Title}\n\n${Content}`, { picture, about: id });
+  const files = image ? [{ of: FeedbackImage, id: image.id, name: image.Name }] : [];
+  report(session, "FeedbackMailbox", `Uygulama geri bildirimi: ${Title}\n\n${Content}`, { files, about: id });
 }

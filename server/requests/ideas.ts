@@ -3,6 +3,7 @@ import { Entity, one, stored } from "../../model/entity";
 import { ideaWriters } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { takesPicture } from "../company/formPictures";
+import { keepForm } from "../company/forms";
 import { same } from "../company/words";
 import { action, id, type Pair, Refusal, text } from "../runtime/action";
 import { startWorkflow } from "./workflow";
@@ -37,12 +38,9 @@ export const ideas = {
   build: action(
     { id, CategoryID: text, Description: written, Earning: written, Pictures: v.pipe(v.array(id), v.maxLength(5)) },
     ({ id, ...idea }, session) => {
-      const { db } = session;
-      const Author = employeeOf(session).id;
-      const known = db.get(Idea, id);
-      if (known && known.Author !== Author) throw new Refusal("forbidden", "somebody else's idea");
       if (!categories.some(([code]) => code === idea.CategoryID)) throw new Refusal("invalid", "no such category");
-      return (known ? db.update(Idea, id, idea) : db.insert(Idea, { id, Author, ...idea })).id;
+      keepForm(session, Idea, id, { Author: employeeOf(session).id }, idea);
+      return id;
     },
     ideaWriters,
   ),

@@ -70,16 +70,20 @@ export function fileFor({ db, account }: Session, entity: string, id: string) {
  */
 export function kindOf(bytes: Buffer): string {
   const start = bytes.subarray(0, 12).toString("latin1");
-  return kinds.find(([pattern]) => pattern.test(start))?.[1] ?? "application/octet-stream";
+  const kind = kinds.find(([pattern, , part = ""]) => pattern.test(start) && bytes.includes(part));
+  return kind?.[1] ?? "application/octet-stream";
 }
 
-const kinds: [RegExp, string][] = [
+const kinds: [start: RegExp, type: string, part?: string][] = [
   [/^\x89PNG/, "image/png"],
   [/^\xff\xd8\xff/, "image/jpeg"],
   [/^GIF8/, "image/gif"],
   [/^RIFF.{4}WEBP/s, "image/webp"],
   [/^%PDF-/, "application/pdf"],
   [/^.{4}ftyp/s, "video/mp4"],
+  [/^\xd0\xcf.\xe0/s, "application/msword"],
+  // A ZIP file, as many others are.
+  [/^PK/, "application/vnd.openxmlformats-officedocument.wordprocessingml.document", "word/"],
 ];
 
 /** Gives the part of a file that somebody asks for: iPhones play no video without it. */

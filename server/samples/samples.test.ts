@@ -57,6 +57,6 @@ test("a member comments once, with pictures that came before, and the others hea
     UpdateDate: server.now(),
   });
   await expect
-    .poll(() => undelivered.filter(({ text }) => text.includes("Çok hafif.")).map(({ to }) => to))
-    .toEqual(["zeynep.arslan@kalto.example"]);
+    .poll(() => undelivered.filter(({ text }) => text.includes("Çok hafif.")))
+    .toMatchObject([{ to: "zeynep.arslan@kalto.example", files: [{ name: "a.png", type: "image/png" }] }]);
 });

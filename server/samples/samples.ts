@@ -3,7 +3,7 @@ import { Account } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
-import { sendMessage } from "../company/gateway";
+import { sendSurely } from "../company/reports";
 import { action, id, Refusal, type Session, scannedCode, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
 
@@ -43,13 +43,13 @@ export const samples = {
       if (member.Commented && member.Text === Text) return bring(ProjectUser, [member]);
       requireRight(member);
       const sent = db.all(SampleCommentImage, { SampleCommentImage_ProjectUser: place });
-      const dropped = sent.filter((picture) => !Pictures.includes(picture.id));
-      for (const picture of dropped) db.remove(SampleCommentImage, picture.id);
-      const ImageExist = sent.length > dropped.length;
+      const kept = sent.filter(({ id }) => Pictures.includes(id));
+      for (const { id } of sent) if (!Pictures.includes(id)) db.remove(SampleCommentImage, id);
+      const ImageExist = kept.length > 0;
       const values = { Text, ImageExist, Commented: true, CanComment: "Disallow", UpdateDate: now() } as const;
       const saved = db.update(ProjectUser, place, values);
       bring(ProjectUser, [saved]);
-      announce(session, saved);
+      announce(session, saved, kept);
     },
     researchers,
   ),
@@ -67,9 +67,13 @@ function requireRight({ CanComment }: Row<ProjectUser>): void {
   if (CanComment !== "Allow") throw new Refusal("forbidden", "no right to comment on the sample");
 }
 
-/** Writes to whoever answers for the project, and to the sample's other members. */
-function announce(session: Session, { id, Text, UserFullName, ProjectUser_Sample }: Row<ProjectUser>): void {
-  const { db, log } = session;
+/** Sends a comment with its pictures to whoever answers for the project, and to the sample's other members. */
+function announce(
+  session: Session,
+  { id, Text, UserFullName, ProjectUser_Sample }: Row<ProjectUser>,
+  pictures: readonly Row<SampleCommentImage>[],
+): void {
+  const { db } = session;
   const sample = db.get(Sample, ProjectUser_Sample);
   const number = db.get(SampleNumber, sample?.Sample_SampleNumber)?.FormattedNumber;
   const responsible = db.get(Project, sample?.Sample_Project)?.ResponsibleMail;
@@ -78,10 +82,6 @@ function announce(session: Session, { id, Text, UserFullName, ProjectUser_Sample
     .filter((member) => member.id !== id)
     .map(({ ProjectUser_Account }) => db.get(Account, ProjectUser_Account)?.Email);
   const message = `${number} numaralı numuneye ${UserFullName} yorum yaptı:\n\n${Text}`;
-  // After the transaction, so that the comment stays saved even if a message fails.
-  setImmediate(async () => {
-    for (const to of new Set([responsible, ...others])) {
-      if (to && !(await sendMessage(session, to, message))) log(`A comment on sample ${number} was not announced`);
-    }
-  });
+  const files = pictures.map(({ id, Name }) => ({ of: SampleCommentImage, id, name: Name }));
+  for (const to of new Set([responsible, ...others])) if (to) sendSurely(session, to, message, { files });
 }

@@ -3,7 +3,8 @@ import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { type Role, respondents } from "../../model/roles";
 import type { SurveyQuestionType } from "../../model/surveys";
 import { Employee, employeeOf } from "../company/company";
-import { action, type Pair, Refusal, type Session, stars, text } from "../runtime/action";
+import { keepForm } from "../company/forms";
+import { action, id, type Pair, Refusal, type Session, stars, text } from "../runtime/action";
 
 export class Survey extends Entity {
   static stored = stored<Survey>("Kalto_Survey.Survey", "server", { few: true });
@@ -54,27 +55,29 @@ export const surveys = {
 
   /** Stores the user's answers. If a mandatory question has none, it stores nothing and answers false. */
   send: action(
-    { Survey: text, Answers: v.array(Answer) },
-    ({ Survey, Answers }, session) => {
-      const { id, Questions } = surveyOf(session, Survey);
+    { id, Survey: text, Answers: v.array(Answer) },
+    ({ id, Survey, Answers }, session) => {
+      const { Questions } = surveyOf(session, Survey, id);
       const given = Questions.flatMap(({ QuestionNo, QuestionType }) => {
         const answer = Answers.find((other) => other.QuestionNo === QuestionNo);
         return answer && (QuestionType === "Open" ? answer.Answer.trim() : answer.Rating) ? [answer] : [];
       });
       const isAnswered = (question: Question) => given.some(({ QuestionNo }) => QuestionNo === question.QuestionNo);
       if (!Questions.every((question) => !question.Mandatory || isAnswered(question))) return false;
-      const own = { SurveyReply_Survey: id, SurveyReply_Employee: employeeOf(session).id };
-      session.db.insert(SurveyReply, { Answers: given, ...own });
+      const own = { SurveyReply_Survey: Survey, SurveyReply_Employee: employeeOf(session).id };
+      keepForm(session, SurveyReply, id, own, { Answers: given });
       return true;
     },
     respondents,
   ),
 };
 
-function openFor(session: Session): Row<Survey>[] {
+/** The surveys that the user may answer, or has answered by this very `reply`. */
+function openFor(session: Session, reply = ""): Row<Survey>[] {
   const { db, now, hasRole } = session;
   const replies = db.all(SurveyReply, { SurveyReply_Employee: employeeOf(session).id });
-  const answered = new Set(replies.map(({ SurveyReply_Survey }) => SurveyReply_Survey));
+  const others = replies.filter(({ id }) => id !== reply);
+  const answered = new Set(others.map(({ SurveyReply_Survey }) => SurveyReply_Survey));
   return db
     .all(Survey)
     .filter(
@@ -83,8 +86,8 @@ function openFor(session: Session): Row<Survey>[] {
     );
 }
 
-function surveyOf(session: Session, id: string): Row<Survey> {
-  const survey = openFor(session).find((other) => other.id === id);
+function surveyOf(session: Session, id: string, reply?: string): Row<Survey> {
+  const survey = openFor(session, reply).find((other) => other.id === id);
   if (!survey) throw new Refusal("closed", "the survey is not open for the user");
   return survey;
 }
