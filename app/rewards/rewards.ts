@@ -4,11 +4,13 @@ import type { ImpactDegree, ImpactType, RewardLevel } from "../../model/rewards"
 import { Statistics_Module } from "../../model/startup";
 import { currentProfile } from "../patterns/current";
 import { DS_Facebook_Result, FacebookViewModel, fewestLetters } from "../patterns/threeLetters";
+import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { fail, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
-import { server } from "../runtime/server";
+import { ServerError, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
+import type { Wording } from "../runtime/texts";
 import { invalid, valid } from "../runtime/validation";
 import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 
@@ -115,10 +117,9 @@ const sending = {
       const { ImpactType, ImpactDegree, RewardLevel, DeliveryDateReward } = view;
       if (!ImpactType || !ImpactDegree || !RewardLevel) throw new Error("The reward is not complete");
       const judgement = { ImpactType, ImpactDegree, RewardLevel };
-      return server.rewards.sendReward({
-        ...noteOf(view, "Reward"),
-        ...judgement,
-        DeliveryDate: formatDay(DeliveryDateReward),
+      const reward = { ...noteOf(view, "Reward"), ...judgement, DeliveryDate: formatDay(DeliveryDateReward) };
+      return server.rewards.sendReward(reward).catch((error) => {
+        throw error instanceof ServerError && error.code === "ownApproval" ? new Told(ownApproval) : error;
       });
     },
     result: "ResultReward",
@@ -136,6 +137,11 @@ const sending = {
     ],
   },
 } as const;
+
+const ownApproval: Wording = [
+  "Seçtiğiniz kişi ödüllerinizi onaylayan İnsan Kaynakları iş ortağınızdır. Kimse kendi ödülünü onaylayamaz, bu yüzden ödül gönderilmedi.",
+  "The person you have chosen is the HR business partner who approves your rewards. Nobody can approve their own reward, so it was not sent.",
+];
 
 /** The form's id goes along, so that a second try after a lost answer sends nothing twice. */
 const noteOf = (view: GrivoInstantRewardViewModel, kind: Kind) => ({

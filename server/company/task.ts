@@ -16,6 +16,8 @@ export class StoredTask extends Entity {
   Kind = "leave";
   Requester = one(() => Employee);
   Approver = one(() => Employee);
+  /** Who gets what is asked for, where that is somebody else than the requester. They never decide on it. */
+  For = one(() => Employee);
   /** Decides after the approver, if that one approves. */
   SecondApprover = one(() => Employee);
   /** Whether the second approver has got it, as a task of its own. The requester's list then shows only that one. */

@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
+import { Delegation } from "../company/delegation";
 import { undelivered } from "../company/gateway";
 import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
+import { deliverRewards } from "./approval";
 
 const server = await startDemo();
 const [zeynep, hasan, esra] = await Promise.all([
@@ -39,6 +41,48 @@ test("a reward sent again from the same form is one task of the approver; withou
   expect(await hasan.rewards.viewModel()).toMatchObject({ ButtonVisibility: false, HRFullName: "" });
   expect(await hasan.rewards.sendReward(reward)).toBe(false);
   expect(tasks()).toHaveLength(2);
+});
+
+test("an approved reward brings the manager's words to the colleague on its day, a rejected one nothing", async () => {
+  const ayse = await server.signIn("ayse");
+  const words = async () =>
+    (await ayse.inbox.list())
+      .map(({ NotificationMobile }) => NotificationMobile)
+      .filter((notice) => notice?.TitleEng === "Zeynep Arslan has rewarded you")
+      .map((notice) => notice?.TextTr);
+  const decide = async (ActionId: string, ProjectTitle: string) => {
+    await zeynep.rewards.sendReward({ ...reward, ProjectTitle, DeliveryDate: "04.03.2026" });
+    const { AppItemId = "" } = tasks().at(-1) ?? {};
+    const Inputs = [{ Key: "comment", RootValue: "", Value: "Bütçe yok", Checkbox: false }];
+    const TaskPernr = numberOf("Esra Korkmaz");
+    const { Answer } = await esra.tasks.complete({ source: "SapHR", AppItemId, TaskPernr, ActionId, Inputs });
+    expect(Answer).toBeTruthy();
+  };
+  await decide("approve", "Hat 3");
+  await decide("reject", "Hat 4");
+  await deliverRewards({ ...server, log: console.log });
+  expect(await words()).toEqual([]);
+  server.setTime("2026-03-04T09:00");
+  await deliverRewards({ ...server, log: console.log });
+  await deliverRewards({ ...server, log: console.log });
+  expect(await words()).toEqual(["Ekip Çalışması: Hat 3\n\nHarikaydı!"]);
+  server.setTime("2026-03-02T09:00");
+});
+
+test("nobody approves a reward for themselves, neither as approver nor in the approver's place", async () => {
+  const own = { ...reward, Pernr: numberOf("Esra Korkmaz") };
+  await expect(zeynep.rewards.sendReward(own)).rejects.toMatchObject({ code: "ownApproval" });
+
+  await zeynep.rewards.sendReward({ ...reward, Form: "deputy" });
+  const { AppItemId = "" } = tasks().at(-1) ?? {};
+  const idOf = (FullName: string) => server.db.first(Employee, { FullName })?.id;
+  const [Giver, Receiver, today] = [idOf("Esra Korkmaz"), idOf("Ayşe Demir"), server.now()];
+  server.db.insert(Delegation, { Giver, Receiver, StartDate: today, EndDate: today });
+  const ayse = await server.signIn("ayse");
+  const task = { source: "SapHR", AppItemId, TaskPernr: numberOf("Esra Korkmaz") } as const;
+  await expect(ayse.tasks.complete({ ...task, ActionId: "approve", Inputs: [] })).rejects.toMatchObject({
+    code: "forbidden",
+  });
 });
 
 test("thanks come once, into the inbox or, without an account, by e-mail", async () => {

@@ -6,12 +6,11 @@ import { toJson } from "../../model/json";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
-import { sendNoticeTo } from "../company/messages";
-import { sendSurely } from "../company/reports";
 import { same } from "../company/words";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { findDone, noteDone } from "../runtime/done";
 import { approverOf, askFor } from "./approval";
+import { canGet, sendNote } from "./notes";
 import { type Category, categories, pricesOf } from "./offers";
 
 const isWritten = v.check((text: string) => !!text.trim());
@@ -56,7 +55,7 @@ export const rewards = {
     rewardManagers,
   ),
 
-  /** Sends a reward to its approver; false when there is none. */
+  /** Sends a reward to its approver; false when there is none, or when nothing can be sent to the receiver. */
   sendReward: action(
     {
       ...note,
@@ -74,9 +73,11 @@ export const rewards = {
         const approver = approverOf(db, manager);
         // Where the manager is, it may still be yesterday.
         if (reward.DeliveryDate < startOf("day", now(), -1)) throw new Refusal("invalid", "a day that is over");
-        if (!approver) return false;
+        if (!approver || !canGet(receiver)) return false;
+        if (approver.id === receiver.id) throw new Refusal("ownApproval", "a reward for its approver");
         const [job, englishJob] = jobOf(receiver);
-        askFor(db, receiver, {
+        askFor(db, wordsOf("Reward", reward), {
+          For: receiver.id,
           Requester: manager.id,
           Approver: approver.id,
           SentOn: now(),
@@ -87,7 +88,7 @@ export const rewards = {
               ["Ödül sahibi", "Goes to"],
               [`${receiver.FullName}, ${job}`, `${receiver.FullName}, ${englishJob}`],
             ],
-            [["Ödül kategorisi", "Category"], same(offered("Reward", reward.Category))],
+            [["Ödül kategorisi", "Category"], same(reward.Category)],
             [["Etki alanı", "Area of impact"], impactTypes[reward.ImpactType]],
             [["Etki derecesi", "Degree of impact"], impactDegrees[reward.ImpactDegree]],
             [["Ödül seviyesi", "Level"], rewardLevels[reward.RewardLevel]],
@@ -101,20 +102,17 @@ export const rewards = {
     rewardManagers,
   ),
 
-  /** Sends thanks to the app's inbox or, without an account there, by e-mail or SMS; false when neither is possible. */
+  /** Sends thanks; false when there is no way to the colleague. */
   sendFelicitation: action(
     note,
     (thanks, session) =>
       once(session, thanks, () => {
-        const { Employee_Account, Email, Phone } = colleague(session, thanks.Pernr);
+        const receiver = colleague(session, thanks.Pernr);
+        if (!canGet(receiver)) return false;
         const { FullName } = employeeOf(session);
-        const [TitleTr, TitleEng] = [`${FullName} size teşekkür etti`, `${FullName} thanks you`];
-        const Text = `${offered("Felicitation", thanks.Category)}: ${thanks.ProjectTitle}\n\n${thanks.Content}`;
-        const address = Email || Phone;
-        if (Employee_Account)
-          sendNoticeTo(session, Employee_Account, { TitleTr, TitleEng, TextTr: Text, TextEng: Text });
-        else if (address) sendSurely(session, address, `${TitleTr}\n\n${Text}`);
-        return !!(Employee_Account || address);
+        const title: Pair = [`${FullName} size teşekkür etti`, `${FullName} thanks you`];
+        sendNote(session, receiver, title, wordsOf("Felicitation", thanks));
+        return true;
       }),
     rewardManagers,
   ),
@@ -137,7 +135,11 @@ function colleague(session: Session, EmployeeNumber: string): Row<Employee> {
   return person;
 }
 
-function offered(kind: keyof typeof categories, name: string): string {
-  if (!categories[kind].some(({ Name }) => Name === name)) throw new Refusal("invalid", "no such category");
-  return name;
+/** What the colleague reads. */
+function wordsOf(
+  kind: keyof typeof categories,
+  { Category, ProjectTitle, Content }: Record<"Category" | "ProjectTitle" | "Content", string>,
+): string {
+  if (!categories[kind].some(({ Name }) => Name === Category)) throw new Refusal("invalid", "no such category");
+  return `${Category}: ${ProjectTitle}\n\n${Content}`;
 }

@@ -67,6 +67,8 @@ export type RefusalCode =
   | "missing"
   | "moved"
   | "outdated"
+  /** Somebody would approve what they get. */
+  | "ownApproval"
   | "tooLarge"
   | "unconnected"
   | "unknown"

@@ -188,10 +188,10 @@ function rightsTo(session: Session, tasks: readonly Row<StoredTask>[], TaskPernr
   };
 }
 
-/** Whoever stands in for their manager must not decide what they have asked of that manager. */
-function isOwn(session: Session, { Requester, Approver }: Row<StoredTask>) {
+/** Whoever stands in for an approver must not decide what they have asked for, or would get. */
+function isOwn(session: Session, { Requester, Approver, For }: Row<StoredTask>) {
   const { id } = employeeOf(session);
-  return Requester === id && Approver !== id;
+  return For === id || (Requester === id && Approver !== id);
 }
 
 const refuse = ({ say }: Session, reason: Pair) => ({ TaskReturnMessage: { Message: say(reason) } });
