@@ -52,7 +52,7 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
 /** Tells the user that something went wrong, in the system's own words. */
 async function reportFailure(error: unknown, page?: OpenPage): Promise<void> {
   if (error instanceof GivenUp) return;
-  console.warn(error);
+  if (!(error instanceof Told)) console.warn(error);
   // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
   const text = failureText(error);
