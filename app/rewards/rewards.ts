@@ -6,7 +6,7 @@ import { currentProfile } from "../patterns/current";
 import { DS_Facebook_Result, FacebookViewModel, fewestLetters } from "../patterns/threeLetters";
 import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
-import { fail, withProgress } from "../runtime/messages";
+import { fail, warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { ServerError, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
@@ -119,7 +119,7 @@ const sending = {
       const judgement = { ImpactType, ImpactDegree, RewardLevel };
       const reward = { ...noteOf(view, "Reward"), ...judgement, DeliveryDate: formatDay(DeliveryDateReward) };
       return server.rewards.sendReward(reward).catch((error) => {
-        throw error instanceof ServerError && error.code === "ownApproval" ? new Told(ownApproval) : error;
+        throw error instanceof ServerError && error.code === "ownApproval" ? new Told(ownApproval, warn) : error;
       });
     },
     result: "ResultReward",
