@@ -6,6 +6,7 @@ import {
   applicants,
   bookers,
   claimants,
+  delegators,
   ideaWriters,
   officePlanners,
   overtimeWorkers,
@@ -19,20 +20,24 @@ import { DailyMenu } from "../cafeteria/cafeteria";
 import { employeeOf, siteOf } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
 import type { Pair, Session } from "../runtime/action";
+import { hits } from "./stems";
 
 /** Answers from the app itself, in the user's language: where a service is, and often what it would say. */
 export async function answerTo(question: string, session: Session): Promise<string> {
-  const words = latin(question).split(/[^a-z0-9]+/);
-  const known = topics.filter(({ may }) => !may || session.hasRole(may));
-  const found = known
-    .map((topic) => ({ topic, hits: topic.about.filter((stem) => words.some((word) => word.startsWith(stem))).length }))
-    .reduce((best, next) => (next.hits > best.hits ? next : best), { topic: nothing, hits: 0 });
-  const { answer } = found.topic;
-  return session.say(typeof answer === "function" ? await answer(session) : answer);
+  const words = latin(question.slice(0, longest)).match(/[a-z0-9]+/g) ?? [];
+  const { may, answer } = topics
+    .map((topic) => ({ topic, hits: hits(words, topic.about) }))
+    .reduce((best, next) => (next.hits > best.hits ? next : best)).topic;
+  // What the app does not offer this user is no reason to answer something else.
+  const given = !may || session.hasRole(may) ? answer : unknown;
+  return session.say(typeof given === "function" ? await given(session) : given);
 }
 
+/** Whoever pastes a whole letter has said by then what it is about. */
+const longest = 500;
+
 interface Topic {
-  /** How the words of such questions begin, in both languages and as `latin` writes them. */
+  /** Words of such questions without their endings, in both languages and as `latin` writes them. */
   about: readonly string[];
   /** Who has it in the app, where that is not everybody. */
   may?: readonly Role[];
@@ -45,10 +50,31 @@ const onApps = (name: Application, turkish: string, english: string): Pair => [
   `Open "${applications[name][1]}" on the Apps page. ${english}`,
 ];
 
-/** If a question fits two equally well, the first answers. So the shuttle comes first: people also ask when it leaves. */
+const unknown: Pair = [
+  "Bunu bilmiyorum. İzin, bordro, resmî tatiller veya uygulamadaki bir hizmet hakkında sorabilirsiniz.",
+  "I don't know that. You can ask me about leave, payslips, public holidays or a service in the app.",
+];
+
+/**
+ * If a question fits two equally well, the first answers, and also if it fits none. So what the app can't tell comes
+ * first, and then the shuttle: people also ask when it leaves.
+ */
 const topics: readonly Topic[] = [
   {
-    about: ["servis", "ulasim", "durak", "shuttle", "transport", "stop"],
+    // Beside them stands a word that some service would answer: "maternity leave", "salary advance", "meal card".
+    about: [
+      ...["dogum izn", "dogum izin", "babalik", "evlilik", "evlenince", "cenaze", "vefat", "hastalik", "rapor"],
+      ...["maternity", "paternity", "parental", "wedding", "marriage", "bereavement", "funeral", "sick", "sickness"],
+      ...["avans", "tazminat", "ikramiye", "vergi", "stopaj", "sigorta", "emekli", "emeklilik", "istifa", "kredi"],
+      ...["advance", "severance", "tax", "insurance", "pension", "retirement", "resign", "leave the company", "loan"],
+      ...["zam", "zamm", "asgari", "yatar", "yatacak", "yatiyor", "yatti", "raise", "payday", "paid"],
+      ...["kimlik", "kayip", "kaybettim", "calindi", "lost", "stolen", "badge", "yemek kart", "meal card"],
+      ...["bilgisayar", "laptop", "yazici", "vpn", "windows", "teknik servis", "computer", "printer", "yeni telefon"],
+    ],
+    answer: unknown,
+  },
+  {
+    about: ["servis", "ulasim", "durak", "durag", "shuttle", "bus", "transport", "transportation"],
     may: riders,
     answer: onApps(
       "Shuttle",
@@ -57,7 +83,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["fatura", "masraf", "fis", "invoice", "expense", "receipt"],
+    about: ["fatura", "masraf", "harcama", "fis", "invoice", "expense", "receipt"],
     may: claimants,
     answer: onApps(
       "ExpenseEntry",
@@ -66,7 +92,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["toplanti", "oda", "meeting", "room"],
+    about: ["toplanti", "meeting", "meeting room", "free room"],
     may: bookers,
     answer: onApps(
       "MeetingRoom",
@@ -75,7 +101,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["izin", "izn", "tatile", "leave", "vacation"],
+    about: ["izin", "izn", "tatile cikmak", "tatile cikacagim", "leave", "vacation", "day off", "days off"],
     async answer(session) {
       const left = await daysLeft(session, employeeOf(session));
       const [turkish, english] = onApps(
@@ -85,11 +111,14 @@ const topics: readonly Topic[] = [
       );
       return left === undefined
         ? [turkish, english]
-        : [`${turkish} Bu yıl ${left} gün izniniz var.`, `${english} You have ${left} days left this year.`];
+        : [
+            `${turkish} Bu yıl ${left} gün yıllık izniniz kaldı.`,
+            `${english} You have ${left} days of annual leave left this year.`,
+          ];
     },
   },
   {
-    about: ["yemek", "menu", "ogle", "food", "lunch", "meal", "cafeteria", "eat"],
+    about: ["yemek", "yemeg", "yemekhane", "menu", "food", "lunch", "meal", "cafeteria", "dining hall", "eat"],
     answer({ db, profile, now }) {
       const place = db.get(DiningHallLocation, profile.Profile_DinningHallLocation);
       if (!place)
@@ -105,7 +134,7 @@ const topics: readonly Topic[] = [
     },
   },
   {
-    about: ["bordro", "maas", "pay", "paid"],
+    about: ["bordro", "maas", "payslip", "pay slip", "payroll"],
     answer: onApps(
       "Payslip",
       "Ayı seçin ve telefonunuza gelen kodu girin.",
@@ -113,7 +142,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["ucret", "salar", "raise"],
+    about: ["ucret", "salary", "pay letter"],
     answer: onApps("PayLetter", "Son ücret mektubunuz oradadır.", "Your latest salary letter is there."),
   },
   {
@@ -121,7 +150,14 @@ const topics: readonly Topic[] = [
     answer: onApps("BonusLetter", "Prim mektuplarınız oradadır.", "Your bonus letters are there."),
   },
   {
-    about: ["belge", "certificate", "permission"],
+    about: [
+      "calisma belge",
+      "calisma yazi",
+      "calistigima dair",
+      "work letter",
+      "employment letter",
+      "employment certificate",
+    ],
     answer: onApps(
       "WorkPermissionLetter",
       "Belge 30 gün geçerlidir; yenisi kendiliğinden hazırlanır.",
@@ -138,7 +174,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["mesai", "fazla", "overtime"],
+    about: ["fazla mesai", "overtime"],
     may: overtimeWorkers,
     answer: onApps(
       "Overtime",
@@ -147,7 +183,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["fikir", "fikr", "oneri", "dravix", "idea", "suggest"],
+    about: ["fikir", "fikr", "oneri", "dravix", "idea", "suggestion"],
     may: ideaWriters,
     answer: onApps(
       "Dravix",
@@ -156,17 +192,28 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["etik", "ihlal", "ihbar", "ethic", "breach", "harass"],
+    about: ["etik", "ihlal", "ihbar", "taciz", "mobbing", "rusvet", "ethic", "breach", "harassment", "bribe"],
     may: reporters,
     answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report is kept in confidence."),
   },
   {
-    about: ["ofis", "lunvik", "office", "home"],
+    about: [
+      "ofis",
+      "evden",
+      "uzaktan",
+      "lunvik",
+      "in the office",
+      "to the office",
+      "office day",
+      "from home",
+      "home office",
+      "remotely",
+    ],
     may: officePlanners,
     answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Plan your week by a tap on each day."),
   },
   {
-    about: ["saat", "mesai", "hour", "clock"],
+    about: ["calisma saat", "mesai", "saat calistim", "working hour", "hours did i work", "clock"],
     answer: onApps(
       "WorkingHours",
       "Giriş ve çıkışlarınız gün gün oradadır.",
@@ -174,7 +221,7 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["ilan", "pozisyon", "kariyer", "job", "position", "career"],
+    about: ["ilan", "pozisyon", "kariyer", "job", "position", "career", "vacancy", "vacancies"],
     may: applicants,
     answer: onApps(
       "InternalAds",
@@ -187,7 +234,7 @@ const topics: readonly Topic[] = [
     answer: onApps("TarvenAcademy", "Eğitimler oradadır.", "The courses are there."),
   },
   {
-    about: ["yerleske", "adres", "fabrika", "campus", "address", "site", "plant"],
+    about: ["yerleske", "adres", "fabrika", "ofis nerede", "campus", "address", "plant", "where is the office"],
     answer(session) {
       const site = siteOf(session.db, employeeOf(session));
       const [turkish, english] = onApps("Campuses", "Tüm yerleşkeler oradadır.", "It has all sites.");
@@ -197,7 +244,7 @@ const topics: readonly Topic[] = [
     },
   },
   {
-    about: ["tatil", "bayram", "resmi", "holiday", "public"],
+    about: ["tatil", "resmi tatil", "bayram", "holiday", "public holiday"],
     answer({ now }) {
       let day = startOf("day", now());
       let name = publicHolidayOn(day);
@@ -209,28 +256,48 @@ const topics: readonly Topic[] = [
     },
   },
   {
-    about: ["onay", "gorev", "talebim", "approv", "task", "request"],
+    about: ["vekalet", "vekil", "delegasyon", "delegate", "delegation"],
+    may: delegators,
+    answer: [
+      'Ana sayfanın sağ üstünden profilinizi, oradan "Vekaletlerim" bölümünü açın.',
+      'Open your profile at the top right of the home page, and there "My delegations".',
+    ],
+  },
+  {
+    about: ["onay", "onaylandi", "gorev", "talebim", "taleplerim", "approve", "approval", "task", "my request"],
     answer: [
       "Onayınızı bekleyenler ve kendi talepleriniz alttaki Görevler sayfasındadır.",
       "What waits for your decision, and your own requests, are on the Tasks page at the bottom.",
     ],
   },
   {
-    about: ["telefon", "numara", "kim", "kisi", "mudur", "phone", "number", "who", "person", "colleague"],
+    about: [
+      "telefon",
+      "numara",
+      "dahili",
+      "mudur",
+      "yonetici",
+      "posta adres",
+      "phone",
+      "number",
+      "manager",
+      "colleague",
+      "mail address",
+    ],
     answer: [
       "Alttaki Kişiler sayfasında adını yazın: telefonu, e-postası ve ekibi oradadır.",
       "Type the name on the People page at the bottom: it has phone, e-mail and team.",
     ],
   },
   {
-    about: ["pin", "sifre", "dil", "ayar", "password", "language", "setting"],
+    about: ["pin", "dil", "ayar", "language", "setting"],
     answer: [
       "Ana sayfanın sağ üstünden profilinizi, oradan Ayarlar'ı açın.",
       "Open your profile at the top right of the home page, and there the settings.",
     ],
   },
   {
-    about: ["merhaba", "selam", "gunaydin", "yardim", "hello", "help"],
+    about: ["merhaba", "selam", "gunaydin", "yardim et", "yardim eder", "hi", "hello", "help"],
     answer: [
       "Merhaba! Örneğin şunları sorabilirsiniz: Nasıl izin isterim? Bugün yemekte ne var? Sıradaki resmî tatil ne zaman?",
       "Hello! You can ask, for example: How do I ask for leave? What is for lunch today? When is the next public holiday?",
@@ -241,11 +308,3 @@ const topics: readonly Topic[] = [
     answer: ["Rica ederim!", "You are welcome!"],
   },
 ];
-
-const nothing: Topic = {
-  about: [],
-  answer: [
-    "Bunu bilmiyorum. İzin, bordro, resmî tatiller veya uygulamadaki bir hizmet hakkında sorabilirsiniz.",
-    "I don't know that. You can ask me about leave, payslips, public holidays or a service in the app.",
-  ],
-};

@@ -9,18 +9,80 @@ const server = await startDemo();
 const ayse = await server.signIn("ayse");
 const ask = async (Message: string) => (await ayse.assistant.answer({ ChatBotViewModel: { Message } })).Output;
 
-test.each([
-  ["Nasıl izin isterim?", /"İzin Talebi" bölümünü açın.*Bu yıl \d+ gün/],
-  ["BORDROM NEREDE", /"Bordro"/],
-  ["Resmi tatil ne zaman?", /Ramazan Bayramı/],
-  ["how do i ask for leave", /"İzin Talebi"/],
-  ["When does the shuttle leave?", /"Servis"/],
-  ["Servis saatleri nedir?", /"Servis"/],
-  ["Vardiyam ne?", /^Bunu bilmiyorum/],
-  ["Faturamı nasıl gönderirim?", /"Masraf Girişi"/],
-  ["", /^Bunu bilmiyorum/],
-])("to “%s” the assistant answers with what the app has for this user", async (question, answer) => {
-  expect(await ask(question)).toMatch(answer);
+/** What employees ask, endings and typing errors included, by the words of the right answer. */
+const questions: Record<string, readonly string[]> = {
+  "Bunu bilmiyorum": [
+    "",
+    "Doğum izni kaç hafta?",
+    "How long is maternity leave?",
+    "Evlenince kaç gün izin veriliyor?",
+    "Stopaj oranım neden arttı?",
+    "Kimlik kartımı kaybettim",
+    "I lost my ID card",
+    "Maaş avansı alabilir miyim?",
+    "Maaşlar ne zaman yatacak?",
+    "When do I get a raise?",
+    "Kıyafet yardımı ne kadar?",
+    "Yemek kartıma para yüklenmedi",
+    "How do I stop the notifications?",
+    "Resmimi nasıl değiştiririm?",
+    "Teknik servisi nasıl ararım?",
+    // She has no shifts and no overtime in the app.
+    "Vardiyam ne?",
+    "Fazla mesaimi nereye yazıyorum?",
+  ],
+  "İzin Talebi": [
+    "Nasıl izin isterim?",
+    "yillik iznm kac gun kaldi",
+    "İzinlerimi kim onaylıyor?",
+    "how do i ask for leave",
+    "how many vacaton days do I have left",
+    "Can I take a day off tomorrow?",
+  ],
+  Bordro: ["BORDROM NEREDE", "bodrom nerde", "Şubat maaş bordromu göremiyorum", "Where do I find my paysilp?"],
+  "Ücret Mektubu": ["Ücret mektubumu nereden alırım?", "What is my salary?"],
+  "Prim Mektubu": ["Primim ne kadar?"],
+  Servis: [
+    "Servis saatleri nedir?",
+    "servsim kaçta kalkıyor",
+    "Durağım değişti mi?",
+    "When does the shuttle leave?",
+    "Which bus goes to Gebze?",
+  ],
+  "Masraf Girişi": [
+    "Faturamı nasıl gönderirim?",
+    "Taksi fişlerini nereye giriyorum?",
+    "How do I claim travel expences?",
+  ],
+  "Toplantı Odaları": ["Yarın için toplantı odası lazım", "Is there a free room at three?"],
+  Yemekhane: ["Bugün yemekte ne var?", "Yemekhanenin menüsü", "What's for lunch?"],
+  "Çalışma Belgesi": ["Bankaya çalışma belgesi lazım", "I need an employment letter for my visa"],
+  Lunvik: ["Cuma evden çalışabilir miyim?", "Can I work from home on Friday?"],
+  "Çalışma Saatleri": ["Çalışma saatlerimi nerede görürüm?"],
+  "Etik Bildirim": ["Mobbinge uğruyorum", "How do I report harassment?"],
+  Yerleşkeler: ["Fabrikanın adresi ne?", "Where is the office?"],
+  "Sıradaki resmî tatil: Ramazan Bayramı": [
+    "Pazartesi tatil mi?",
+    "Resmi tatil ne zaman?",
+    "Bayramda çalışıyor muyuz?",
+    "next public holiday?",
+  ],
+  "Görevler sayfası": ["Talebim onaylandı mı?", "Has my request been approved?"],
+  "Kişiler sayfası": ["Mehmet Kaya'nın telefonu ne?", "Who is my manager?"],
+  Vekaletlerim: ["How do I delegate my approvals?"],
+  Ayarlar: ["Uygulamanın dilini nasıl değiştiririm?"],
+};
+
+test.each(Object.entries(questions))(
+  "the assistant answers with “%s” to whoever asks for it",
+  async (answer, asked) => {
+    const answers = await Promise.all(asked.map(async (question) => [question, await ask(question)] as const));
+    expect(answers.filter(([, given]) => !given.includes(answer))).toEqual([]);
+  },
+);
+
+test("it tells how many days of leave are left", async () => {
+  expect(await ask("Kaç gün iznim var?")).toMatch(/Bu yıl \d+ gün yıllık izniniz kaldı/);
 });
 
 test("it sends nobody to a feature that the Apps page does not offer them", async () => {
