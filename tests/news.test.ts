@@ -26,6 +26,8 @@ test("the news can be read and searched without a network", async () => {
   await phone.sees("You can search for announcements by entering at least three characters.");
   await phone.type("Filter", "YENİ servis yok");
   await phone.sees("No announcement matches your search.");
+  await phone.type("Filter", "420 seats");
+  await phone.sees("Gebze has a new cafeteria");
   await phone.type("Filter", "YENI");
   await phone.sees("SEARCH RESULTS");
   const newestFirst = await titles(phone);

@@ -1,6 +1,7 @@
 import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { Employee } from "../server/company/company.ts";
+import { Delegation } from "../server/company/delegation.ts";
 import { StoredTask } from "../server/company/task.ts";
 import { openPhone, server } from "./harness.ts";
 import { badge, rows, textOf, tile, waiting } from "./taskCounts.ts";
@@ -124,6 +125,14 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await phone.sees("Kemal Aksoy");
   await expect.poll(() => tile(phone)).toBe(before - 1);
   await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
+
+  await phone.tap("SAP HR");
+  await phone.sees("Kemal Aksoy adına");
+  const [delegation] = server.db.all(Delegation);
+  server.db.update(Delegation, delegation?.id ?? "", { EndDate: delegation?.StartDate });
+  await phone.back();
+  await phone.sees("Delegasyon sona erdi: Kemal Aksoy yerine artık karar vermiyorsunuz.");
+  await phone.sees("20+");
 });
 
 test("a long list is paged through, sorted and searched", async () => {

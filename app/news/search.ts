@@ -28,5 +28,8 @@ function order(view: AnnouncementView, SortOrder: AnnouncementView["SortOrder"])
   return commit(view);
 }
 
+/** In both languages: people search for words that they have read in theirs, or heard from colleagues. */
 const matching = <T extends News>(type: EntityClass<T>, text: string) =>
-  find(type, ({ TitleTr, TextTr }: News) => contains(TitleTr, text) || contains(TextTr, text));
+  find(type, ({ TitleTr, TextTr, TitleEng, TextEng }: News) =>
+    [TitleTr, TextTr, TitleEng, TextEng].some((held) => contains(held, text)),
+  );

@@ -110,7 +110,7 @@ const tryLater: Wording = [
 const texts: Partial<Record<FailureCode, Wording>> = {
   offline: system.connectionError,
   wait: system.triedTooOften,
-  forbidden: system.noPermission,
+  forbidden: ["Bunun için yetkiniz yok.", "You don't have permission for this."],
   expired: system.sessionExpired,
   unconnected: notConnected,
 };

@@ -62,7 +62,7 @@ page("Kalto_Mobile.Tasks_Overview", {
 });
 
 function reload({ TasksForPersonHelper }: { TasksForPersonHelper: TasksForPersonHelper }) {
-  SUB_ReloadTasksMainPage(TasksForPersonHelper);
+  return SUB_ReloadTasksMainPage(TasksForPersonHelper);
 }
 
 /** Whose tasks these are. Users who may handle those of others tap it to choose. */

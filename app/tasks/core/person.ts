@@ -1,5 +1,6 @@
 import type { Notification } from "../../../model/startup";
 import { currentProfile } from "../../patterns/current";
+import { toast } from "../../runtime/messages";
 import { change, commit, create, refresh } from "../../runtime/objects";
 import { pagesBeside } from "../../runtime/pages";
 import { server } from "../../runtime/server";
@@ -60,8 +61,20 @@ export async function ACT_CloseTasksForPersonModal(person: TasksForPersonHelper)
   await commit(person);
 }
 
-/** Has every tile ask its source again. */
-export const SUB_ReloadTasksMainPage = (person: TasksForPersonHelper) => refresh(person);
+/** Has every tile ask its source again. Once a delegation has ended, they are the user's own again. */
+export async function SUB_ReloadTasksMainPage(person: TasksForPersonHelper): Promise<void> {
+  const { EmployeeNumber = "", FullName = "" } = currentProfile() ?? {};
+  const { Pernr, Name } = person;
+  if (Pernr !== EmployeeNumber) {
+    // Without an answer the tiles say that they could not be loaded.
+    const mayAct = await server.tasks.delegatedPerson({ TasksForPernr: Pernr }).catch(() => true);
+    if (!mayAct) {
+      change(person, { Pernr: EmployeeNumber, Name: FullName, SelectedPernr: EmployeeNumber });
+      toast([`Delegasyon sona erdi: ${Name} yerine artık karar vermiyorsunuz.`, `You no longer decide for ${Name}.`]);
+    }
+  }
+  refresh(person);
+}
 
 /** From the result of an action back to the tasks of the person for whom it was done. */
 export async function ACT_GotoMyTasksFromActionResultPage(helper: ActionRequiredInputHelper): Promise<void> {
