@@ -25,7 +25,7 @@ const ayse = await server.signIn("ayse");
 vi.stubGlobal(
   "fetch",
   vi.fn((path: string, { method = "GET", body }: { method?: string; body: string }) =>
-    ayse.request(method, path.replace("/api/", ""), fromJson(body)),
+    ayse.request(method, path.replace("/api/", ""), body && fromJson(body)),
   ),
 );
 
