@@ -72,6 +72,15 @@ test("who logs out without a network is out, and the identity provider lets nobo
   await phone.page.waitForEvent("load");
   // The app has logged why the sign-in failed.
   phone.faults.length = 0;
+
+  // The network is gone when the provider leads back, which says nothing about the profile.
+  await phone.context.route("**/api/call", (route) =>
+    route.request().postData()?.includes("signin.exchange") ? route.abort() : route.continue(),
+  );
+  await signInAs("Kemal Aksoy");
+  await phone.sees("A connection error occurred, please try again later.");
+  await phone.context.unroute("**/api/call");
+  await phone.tap("OK");
   await signInAs("Kemal Aksoy");
   await phone.sees("Ana Sayfa");
   await phone.tap("Profil");

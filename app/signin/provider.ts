@@ -6,9 +6,10 @@ import { GetDeviceInfo } from "../device/deviceInfo";
 import { timed } from "../patterns/timed";
 import { withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
-import { server } from "../runtime/server";
+import { ServerError, server } from "../runtime/server";
 import { readLeaving } from "../runtime/session";
 import { stack } from "../runtime/stack";
+import type { Wording } from "../runtime/texts";
 import { ACT_KaltoLogoutCustom } from "./logout";
 import { switchSession } from "./switchSession";
 
@@ -50,21 +51,27 @@ async function HandleDeeplink(URL: string): Promise<void> {
 
 /** Signs in with what the identity provider sent back. */
 async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepLinkParameter): Promise<void> {
-  const problem = await withProgress("Logging in...", true, async () => {
+  const problem = await withProgress(["Giriş yapılıyor...", "Logging in..."], true, async () => {
     try {
       const { UniqueId: DeviceId } = await GetDeviceInfo();
       const token = await timed("MobileAuthToken", () => server.signin.exchange({ code, state, DeviceId }));
-      if (!token) return { text: "Unable to complete login.", line: "Login process failed." };
+      if (!token) return { text: notCompleted, line: "Login process failed." };
       await switchSession(token, timed);
     } catch (error) {
-      return { text: noProfile, line: `Error during login: ${(error as Error).message}.` };
+      // After any other failure, such as a lost connection, the provider still knows the user, who can try again at once.
+      if (!(error instanceof ServerError && error.code === "unknown")) throw error;
+      return { text: noProfile, line: `Error during login: ${error.message}.` };
     }
   });
   if (!problem) return;
-  await ShowConfirmationOnlyOK("Error", problem.text, "");
+  await ShowConfirmationOnlyOK(["Hata", "Error"], problem.text, "");
   console.error(problem.line);
   await ACT_KaltoLogoutCustom(state);
 }
 
-const noProfile =
-  "No profile has been found for your e-mail address, please try again with a different e-mail address.";
+const notCompleted: Wording = ["Giriş tamamlanamadı.", "Unable to complete login."];
+
+const noProfile: Wording = [
+  "E-posta adresinize ait bir profil bulunamadı, lütfen farklı bir e-posta adresiyle tekrar deneyin.",
+  "No profile has been found for your e-mail address, please try again with a different e-mail address.",
+];
