@@ -158,10 +158,17 @@ test("what is switched in the settings reaches the server", async () => {
   await expect.poll(() => wanted()).toEqual([true, false, true]);
 
   await phone.tap("Settings");
+  await phone.context.setOffline(true);
+  await phone.tap("Application notifications");
+  await phone.tap("Back");
+  await phone.sees("Your changes cannot be synchronized at this moment. They will be synchronized later.");
+  await phone.context.setOffline(false);
+
+  await phone.tap("Settings");
   await phone.tap("Announcement notifications");
   // The app is ended with the page open.
   await phone.start();
-  await expect.poll(() => wanted()).toEqual([true, false, false]);
+  await expect.poll(() => wanted()).toEqual([false, false, false]);
 });
 
 test("the profile leads to the own card and out of the app", async () => {
