@@ -65,5 +65,8 @@ const Aside = () => (
   </div>
 );
 
-render(<App />, document.body);
-void start().then(installApp);
+// An older browser shows what `index.html` says instead.
+if (CSS.supports("selector(&)")) {
+  render(<App />, document.body);
+  void start().then(installApp);
+}

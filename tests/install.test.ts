@@ -36,6 +36,22 @@ test("the installed app opens without a network; a new version waits for the nex
   await expect.poll(() => isNew(tooOld)).toBe(true);
 });
 
+test("a browser without nested style rules is told that it is too old, and no other", async () => {
+  const phone = await openPhone({ language: "en_US" });
+  await phone.sees("Sign in with SSO");
+  await phone.seesNo(/iOS 16.5/);
+  // Its files must come from here, not from the worker.
+  await phone.page.evaluate(async () => (await navigator.serviceWorker.ready).unregister());
+  await phone.context.route("**/assets/*", async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll("selector(&)", "selector(:unknown)");
+    await route.fulfill({ response, body });
+  });
+  await phone.start();
+  await phone.sees(/iPhones need iOS 16.5 or later/);
+  await phone.seesNo("Sign in with SSO");
+});
+
 /** Puts a server with another build in the place of this file's own. */
 async function releaseNewVersion() {
   const folder = mkdtempSync(join(tmpdir(), "kalto-new-"));
