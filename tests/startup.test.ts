@@ -219,6 +219,30 @@ test("somebody without a profile is told, and can sign out", async () => {
   await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
 });
 
+test("a phone that can keep nothing says so once, sends what its user enters, and signs them out for good", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.context.addInitScript(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException("The storage is full", "QuotaExceededError");
+    };
+  });
+  await phone.start();
+  await phone.sees(/can't save data on this phone/);
+  await phone.picture("Full storage");
+  const isOn = () => server.db.first(Profile, { FullName: "Ayşe Demir" })?.CampaignNotifications;
+  const before = isOn();
+  await phone.tap("Profile");
+  await phone.tap("Settings");
+  await phone.tap("Campaign notifications");
+  await phone.tap("Back");
+  await expect.poll(isOn).toBe(!before);
+  await phone.tap("Log out");
+  await phone.tap("OK");
+  await phone.sees("Sign in with SSO");
+  await phone.start();
+  await phone.sees("Sign in with SSO");
+});
+
 test("of two windows only the newer one works", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.sees(/Ayşe/);

@@ -27,3 +27,37 @@ export function write(
     transaction.commit();
   });
 }
+
+/** Opens a database; `upgrade` makes its places, or brings those of an older version up to date. */
+export async function connect(
+  name: string,
+  version: number,
+  upgrade: (database: IDBDatabase, from: number) => void,
+): Promise<IDBDatabase> {
+  const request = indexedDB.open(name, version);
+  request.onupgradeneeded = ({ oldVersion }) => upgrade(request.result, oldVersion);
+  const opening = answer(request);
+  return inTime(opening).catch((error) => {
+    void opening.then((late) => late.close()).catch(() => {});
+    throw error;
+  });
+}
+
+/** Deletes a database. Where another window has it open, that happens once it is closed there. */
+export const destroy = (name: string): Promise<void> =>
+  inTime(
+    new Promise((resolve, reject) => {
+      const request = indexedDB.deleteDatabase(name);
+      request.onsuccess = request.onblocked = () => resolve();
+      request.onerror = () => reject(request.error);
+    }),
+  );
+
+/** Browsers can leave such a request without any answer, which would hold the app up for good. */
+function inTime<T>(work: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout>;
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new DOMException("The database does not answer", "TimeoutError")), 5000);
+  });
+  return Promise.race([work, silence]).finally(() => clearTimeout(timer));
+}

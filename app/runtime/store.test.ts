@@ -1,7 +1,20 @@
 import { serialize } from "node:v8";
-import { beforeEach, expect, test } from "vitest";
-import { clearStore, drop, keep, keepFile, openStore, readNote, rowsOf, type StoredRow, writeNote } from "./store";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import {
+  clearStore,
+  drop,
+  isLasting,
+  keep,
+  keepFile,
+  openStore,
+  readFile,
+  readNote,
+  rowsOf,
+  type StoredRow,
+  writeNote,
+} from "./store";
 import { onDisk } from "./testing";
+import { writeUpTo } from "./upTo";
 
 const row = (id: string, values = {}): StoredRow => ({ entity: "News", id, values });
 const ids = () => [...rowsOf("News").keys()];
@@ -11,6 +24,13 @@ const raw = () =>
     const places = [...disk.objectStoreNames].filter((name) => name !== "keys");
     return Promise.all(places.map((name) => disk.getAll(name)));
   });
+
+/** What a browser does whose storage is full. */
+const refuse = () => {
+  throw new DOMException("full", "QuotaExceededError");
+};
+
+afterEach(() => void vi.restoreAllMocks());
 
 beforeEach(async () => {
   await openStore();
@@ -69,4 +89,51 @@ test("what is cleared stays away, whatever still holds a row of it", async () =>
   await keep([mine]);
   await openStore();
   expect(ids()).toEqual(["mine"]);
+});
+
+test.each([
+  ["when it is opened", () => vi.spyOn(indexedDB, "open").mockImplementation(refuse), false],
+  ["any write", () => vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(refuse), true],
+])(
+  "goes on from memory where the browser refuses %s, and the next start finds what was there",
+  async (_, fill, lasts) => {
+    await keep([row("before")]);
+    await writeNote("session", "before");
+    await writeUpTo(1);
+    fill();
+    await openStore();
+    await keep([row("after")]);
+    await writeNote("session", "after");
+    await keepFile("after", "1", new Uint8Array(1));
+    // Otherwise the server would never tell of that row again.
+    await writeUpTo(2);
+    expect([ids().at(-1), await readNote("session"), (await readFile("after"))?.version, isLasting()]).toEqual([
+      "after",
+      "after",
+      "1",
+      lasts,
+    ]);
+    vi.restoreAllMocks();
+    await openStore();
+    expect([ids(), await readNote("session"), await readNote("upTo")]).toEqual([["before"], "before", 1]);
+  },
+);
+
+test("what the browser has refused is written once there is room again", async () => {
+  vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(refuse);
+  await keep([row("first")]);
+  vi.restoreAllMocks();
+  await keep([row("second")]);
+  await openStore();
+  expect(ids()).toEqual(["first", "second"]);
+});
+
+test("what is cleared is gone, also where the storage is full", async () => {
+  await keep([row("mine")]);
+  vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(refuse);
+  await clearStore({ left: "note" });
+  expect([ids(), await readNote("left")]).toEqual([[], "note"]);
+  vi.restoreAllMocks();
+  await openStore();
+  expect([ids(), await readNote("left")]).toEqual([[], undefined]);
 });

@@ -1,5 +1,6 @@
 import { fromJson, toJson } from "../../model/json";
-import { answer, read, write } from "./database";
+import { answer, connect, destroy, read, write } from "./database";
+import { toast } from "./messages";
 import { pack, unpack } from "./pack";
 
 /**
@@ -7,6 +8,9 @@ import { pack, unpack } from "./pack";
  * blocks: opening a block costs little more than opening a row, so one by one would make every start far
  * slower. What arrives together fills large ones, which are split when one of their rows changes, since
  * every change writes its block. A block is unpacked when its entity is first asked for.
+ *
+ * A browser can refuse to keep anything, when it is opened or at any later time: the storage is full, the
+ * window private, the database damaged. The app then goes on from memory, and its user is told.
  */
 
 export interface StoredRow {
@@ -23,31 +27,25 @@ export interface StoredRow {
 /** Opens the store; everything below works once this is done. */
 export async function openStore(name = "kalto"): Promise<void> {
   database?.close();
-  const opening = indexedDB.open(name, 2);
-  opening.onupgradeneeded = ({ oldVersion }) => {
-    // The first version kept opened documents, in the clear.
-    if (oldVersion === 1) opening.result.deleteObjectStore("documents");
-    else for (const place of places) opening.result.createObjectStore(place);
-  };
-  database = await answer(opening);
+  storeName = name;
   closed.clear();
   extents.clear();
-  isEnded = false;
+  for (const values of Object.values(inMemory)) values.clear();
+  isEnded = isBehind = false;
   lastBlock = 0;
-  const reading = database.transaction(["keys", "pages"]);
-  const blocks = reading.objectStore("pages");
-  const [known, ids] = await Promise.all([
-    answer(reading.objectStore("keys").get("store")),
-    answer(blocks.getAllKeys()),
-  ]);
-  if (!known) return clearStore();
-  key = known;
-  // One by one, so that the first are decrypted while the others are read.
-  const texts = await Promise.all(ids.map(async (id) => open(await answer(blocks.get(id))))).catch(() => undefined);
+  let blocks: [number, string][] | undefined;
+  try {
+    database = await connect(storeName, 2, upgrade);
+    blocks = await readBlocks(database);
+  } catch (error) {
+    // What lies there stays: the next start may be able to read it, and send what waits.
+    leaveDatabase(error);
+    key = await makeKey();
+    return;
+  }
   // Blocks without their key can't be read by anybody: start anew, the server has the rest.
-  if (!texts) return clearStore();
-  texts.forEach((text, index) => {
-    const id = ids[index] as number;
+  if (!blocks) return clearStore();
+  for (const [id, text] of blocks) {
     const end = text.indexOf("\n");
     const [entity = "", mark] = text.slice(0, end).split(" ");
     lastBlock = Math.max(lastBlock, Math.floor(id));
@@ -55,15 +53,23 @@ export async function openStore(name = "kalto"): Promise<void> {
     const others = closed.get(entity);
     if (others) others.push(block);
     else closed.set(entity, [block]);
-  });
+  }
   void dropLostFiles().catch(console.warn);
 }
 
 /** Ends all writing, when another window has the store. */
 export function closeStore(): void {
+  isEnded = true;
+  storeName = "";
   database?.close();
   database = undefined;
 }
+
+/** Whether the next start will find what is kept now. */
+export const isLasting = () => !!database;
+
+/** Whether all rows are safe on the phone: no note may say so of rows that the browser has refused. */
+export const isComplete = () => !isBehind;
 
 /** The rows of an entity by id, oldest first. */
 export function rowsOf(entity: string): ReadonlyMap<string, StoredRow> {
@@ -77,7 +83,7 @@ export function waitingRows(): StoredRow[] {
   return [...extents.values()].flatMap(({ rows }) => [...rows.values()].filter(({ waits }) => waits));
 }
 
-/** Keeps new and changed rows. Resolves when they are safe on the phone; calls close together share one write. */
+/** Keeps new and changed rows. Resolves when they are as safe as the phone allows; calls close together share one write. */
 export function keep(rows: readonly StoredRow[]): Promise<void> {
   if (isEnded) return Promise.resolve();
   for (const row of rows) {
@@ -105,20 +111,19 @@ export async function drop(rows: readonly StoredRow[]): Promise<void> {
     row.block.rows.delete(row.id);
     changed.add(row.block);
   }
-  const files = rows.filter(({ values }) => "HasContents" in values);
-  await Promise.all([writeSoon(), dropFiles(files.map(({ id }) => id))]);
+  const files = rows.filter(({ values }) => "HasContents" in values).map(({ id }) => id);
+  await Promise.all([writeSoon(), save("contents", files)]);
 }
 
 /** A single encrypted value beside the rows, such as the session of the last start. */
 export async function readNote<T>(name: string, place: Place = "notes"): Promise<T | undefined> {
-  const sealed = database && (await read<Sealed | undefined>(database, place, (notes) => notes.get(name)));
+  const sealed = await find<Sealed>(place, name);
   return sealed && fromJson(await open(sealed));
 }
 
 export async function writeNote(name: string, value: unknown, place: Place = "notes"): Promise<void> {
   const sealed = value === undefined ? undefined : await seal(toJson(value));
-  if (isEnded || !database) return;
-  await write(database, place, (at) => (sealed ? at(place).put(sealed, name) : at(place).delete(name)));
+  await save(place, [name], sealed);
 }
 
 /**
@@ -126,20 +131,30 @@ export async function writeNote(name: string, value: unknown, place: Place = "no
  * can take the place of it all; either all of this has happened or nothing.
  */
 export async function clearStore(notes: Record<string, unknown> = {}): Promise<void> {
-  if (!database) return;
+  if (!storeName) return;
   // Live objects still hold their rows: a late commit of one must not bring back the others of its block.
   for (const block of [...extents.values()].flatMap(({ blocks }) => blocks)) block.rows.clear();
   changed.clear();
-  await writing.catch(() => {});
+  await writing;
   closed.clear();
   extents.clear();
-  key = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+  for (const values of Object.values(inMemory)) values.clear();
+  key = await makeKey();
+  const names = Object.keys(notes);
   const sealed = await Promise.all(Object.values(notes).map((value) => seal(toJson(value))));
-  await write(database, places, (at) => {
-    for (const place of places) at(place).clear();
-    at("keys").put(key, "store");
-    Object.keys(notes).forEach((name, index) => at("notes").put(sealed[index], name));
-  });
+  try {
+    await write(opened(), places, (at) => {
+      for (const place of places) at(place).clear();
+      at("keys").put(key, "store");
+      names.forEach((name, index) => at("notes").put(sealed[index], name));
+    });
+    isBehind = false;
+  } catch (error) {
+    leaveDatabase(error);
+    names.forEach((name, index) => inMemory.notes.set(name, sealed[index]));
+    // What is to be forgotten must not be there at the next start, which gets a new database.
+    await destroy(storeName).catch(console.warn);
+  }
 }
 
 /** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
@@ -153,25 +168,23 @@ export async function keepWaiting(): Promise<void> {
   const [waiting, others] = [waitingRows(), allRows().filter(({ waits }) => !waits)];
   for (const row of waiting)
     if (Array.isArray(row.waits)) row.values = Object.fromEntries(row.waits.map((name) => [name, row.values[name]]));
-  const forgotten = database && write(database, "credentials", (at) => at("credentials").clear());
-  await Promise.all([keep(waiting), drop(others), forgotten]);
+  await Promise.all([keep(waiting), drop(others), namesIn("credentials").then((names) => save("credentials", names))]);
 }
 
 /** Keeps the contents of a file beside the rows, so that they go with them when the session ends. */
 export async function keepFile(id: string, version: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
   const sealed = await seal(bytes);
-  if (!isEnded) await write(opened(), "contents", (at) => at("contents").put({ version, ...sealed }, id));
+  await save("contents", [id], { version, ...sealed });
 }
 
-export const readFile = (id: string): Promise<KeptFile | undefined> =>
-  read(opened(), "contents", (files) => files.get(id));
+export const readFile = (id: string): Promise<KeptFile | undefined> => find("contents", id);
 
 interface KeptFile extends Sealed {
   /** Contents that have changed on the server have another. */
   version: string;
 }
 
-type Place = "notes" | "credentials";
+type Place = "notes" | "credentials" | "contents";
 
 interface Block {
   /** Blocks are read in this order. The parts of a split one lie between it and the next whole number. */
@@ -205,8 +218,19 @@ const waitMark = "waits";
 /** The blocks lie in `pages`, which phones have had since the first version. */
 const places = ["pages", "notes", "keys", "credentials", "contents"];
 
+/** There is none when the browser has refused to open it. */
 let database: IDBDatabase | undefined;
+/** Empty when another window has the store. */
+let storeName = "";
 let isEnded = false;
+/** Whether the browser has refused rows that it doesn't have yet. They are written with the next ones. */
+let isBehind = false;
+/** What the browser has refused to keep and, as `undefined`, to delete. */
+const inMemory = {
+  notes: new Map<string, unknown>(),
+  credentials: new Map<string, unknown>(),
+  contents: new Map<string, unknown>(),
+};
 let key: CryptoKey;
 let lastBlock = 0;
 const closed = new Map<string, { id: number; json: string; waits: boolean }[]>();
@@ -238,33 +262,98 @@ function extent(entity: string): Extent {
   return known;
 }
 
+function upgrade(database: IDBDatabase, from: number): void {
+  // The first version kept opened documents, in the clear.
+  if (from === 1) database.deleteObjectStore("documents");
+  else for (const place of places) database.createObjectStore(place);
+}
+
 function opened(): IDBDatabase {
-  if (!database) throw new Error("The store is not open");
+  if (!database) throw new Error("There is no database");
   return database;
+}
+
+/** The texts of all blocks by their ids; nothing when there is no key to them. */
+async function readBlocks(database: IDBDatabase): Promise<[number, string][] | undefined> {
+  const reading = database.transaction(["keys", "pages"]);
+  const blocks = reading.objectStore("pages");
+  const [known, ids] = await Promise.all([
+    answer(reading.objectStore("keys").get("store")),
+    answer(blocks.getAllKeys()),
+  ]);
+  if (!known) return;
+  key = known;
+  // One by one, so that the first are decrypted while the others are read.
+  const read = ids.map(async (id) => {
+    const sealed = await answer(blocks.get(id));
+    return open(sealed).then(
+      (text): [number, string] => [id as number, text],
+      () => undefined,
+    );
+  });
+  const texts = (await Promise.all(read)).filter((text) => text !== undefined);
+  return texts.length === ids.length ? texts : undefined;
+}
+
+const makeKey = () => crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+
+/** From now on nothing is read or written there. */
+function leaveDatabase(error: unknown): void {
+  goOnFromMemory(error);
+  database?.close();
+  database = undefined;
+}
+
+/** Tells the user, once, that what the app keeps from now on is lost when it ends. */
+function goOnFromMemory(error: unknown): undefined {
+  console.warn(error);
+  if (!isTold) toast(notKept);
+  isTold = true;
+}
+
+let isTold = false;
+
+const notKept = [
+  "KALTO+ bu telefona veri kaydedemiyor; depolama alanı dolu olabilir. Uygulamayı kullanmaya devam edebilirsiniz, ancak gönderilmeyen değişiklikler uygulama kapanınca kaybolur.",
+  "KALTO+ can't save data on this phone; its storage may be full. You can go on, but changes that have not been sent are lost when the app is closed.",
+] as const;
+
+async function find<T>(place: Place, name: string): Promise<T | undefined> {
+  if (inMemory[place].has(name) || !database) return inMemory[place].get(name) as T | undefined;
+  return read(database, place, (at) => at.get(name)).catch(goOnFromMemory);
+}
+
+/** Keeps a value by this name. Without one, deletes what is kept by these. */
+async function save(place: Place, names: readonly string[], value?: unknown): Promise<void> {
+  if (isEnded || !names.length) return;
+  const change = (at: (place: string) => IDBObjectStore) =>
+    names.forEach((name) => (value ? at(place).put(value, name) : at(place).delete(name)));
+  const isKept = database && (await write(database, place, change).then(() => true, goOnFromMemory));
+  for (const name of names) isKept ? inMemory[place].delete(name) : inMemory[place].set(name, value);
+}
+
+async function namesIn(place: Place): Promise<string[]> {
+  const kept = database && (await read(database, place, (at) => at.getAllKeys()).catch(goOnFromMemory));
+  return [...((kept ?? []) as string[]), ...inMemory[place].keys()];
 }
 
 /** Drops files that no row leads to, such as the pictures of a form that was open when the phone ended the app. */
 async function dropLostFiles(): Promise<void> {
-  const ids = (await read(opened(), "contents", (files) => files.getAllKeys())) as string[];
+  const ids = await namesIn("contents");
   // Blocks stay packed: an id stands in the text of its block. Few hold files, and the app is just starting.
   const texts = [...closed.values()].flat().flatMap(({ json }) => (json.includes('"HasContents"') ? json : []));
   const isKnown = (id: string) =>
     texts.some((json) => json.includes(id)) || [...extents.values()].some(({ rows }) => rows.has(id));
-  await dropFiles(ids.filter((id) => !isKnown(id)));
-}
-
-async function dropFiles(ids: readonly string[]): Promise<void> {
-  if (database && ids.length) await write(database, "contents", (at) => ids.forEach((id) => at("contents").delete(id)));
+  const lost = ids.filter((id) => !isKnown(id));
+  await save("contents", lost);
 }
 
 function writeSoon(): Promise<void> {
-  next ??= writing
-    .catch(() => {})
-    .then(() => {
-      next = undefined;
-      writing = writeBlocks();
-      return writing;
-    });
+  next ??= writing.then(() => {
+    next = undefined;
+    writing = writeBlocks();
+    return writing;
+  });
   return next;
 }
 
@@ -283,9 +372,11 @@ async function writeBlocks() {
         else at("pages").delete(block.id);
       }),
     );
+    isBehind = false;
   } catch (error) {
     for (const block of blocks) changed.add(block);
-    throw error;
+    isBehind = true;
+    goOnFromMemory(error);
   }
 }
 

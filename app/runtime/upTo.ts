@@ -1,4 +1,4 @@
-import { readNote, writeNote } from "./store";
+import { isComplete, readNote, writeNote } from "./store";
 
 let upTo = 0;
 
@@ -13,7 +13,7 @@ export async function writeUpTo(change: number, received?: Promise<unknown>): Pr
   const isNew = change !== upTo;
   upTo = change;
   await received;
-  if (isNew && upTo === change) await writeNote("upTo", change);
+  if (isNew && upTo === change && isComplete()) await writeNote("upTo", change);
 }
 
 /** After the store was opened. */

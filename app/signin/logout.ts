@@ -2,17 +2,18 @@ import { endNotifications } from "../device/push";
 import { KaltoLogout, Reload } from "../device/session";
 import { isOutOfReach, request, server } from "../runtime/server";
 import { readLeaving, writeLeaving } from "../runtime/session";
+import { isLasting } from "../runtime/store";
 
 /** Signs the user out: the phone forgets them at once, and its next start tells the server and the provider. */
 export async function ACT_KaltoLogout(): Promise<void> {
   await KaltoLogout();
-  await Reload();
+  await startAnew();
 }
 
 /** Ends the session that a failed sign-in left at the identity provider: the next user may be somebody else. */
 export async function ACT_KaltoLogoutCustom(state: string): Promise<void> {
   await writeLeaving({ isTold: false, state });
-  await Reload();
+  await startAnew();
 }
 
 /**
@@ -31,4 +32,10 @@ export async function tellOfLeaving(): Promise<string> {
   await request("DELETE", "session");
   await writeLeaving({ isTold: true });
   return address;
+}
+
+/** Where the phone keeps nothing, the next start would not know that somebody has left. */
+async function startAnew(): Promise<void> {
+  const goodbye = isLasting() ? "" : await tellOfLeaving();
+  await (goodbye ? location.replace(goodbye) : Reload());
 }
