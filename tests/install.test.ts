@@ -42,7 +42,7 @@ test("a browser without nested style rules is told that it is too old, and no ot
   await phone.seesNo(/iOS 16.5/);
   // Its files must come from here, not from the worker.
   await phone.page.evaluate(async () => (await navigator.serviceWorker.ready).unregister());
-  await phone.context.route("**/assets/*", async (route) => {
+  await phone.context.route("**/assets/*.{css,js}", async (route) => {
     const response = await route.fetch();
     const body = (await response.text()).replaceAll("selector(&)", "selector(:unknown)");
     await route.fulfill({ response, body });

@@ -10,7 +10,7 @@ import { ServerError, server } from "../runtime/server";
 import { readLeaving } from "../runtime/session";
 import { stack } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
-import { ACT_KaltoLogoutCustom } from "./logout";
+import { ACT_KaltoLogoutCustom, tellOfLeaving } from "./logout";
 import { switchSession } from "./switchSession";
 
 /** The identity provider's page on which the user signs in. */
@@ -33,6 +33,8 @@ class MobileDeepLinkParameter extends Entity {
 export async function DS_OpenLoginInWebView(): Promise<WebViewHelper> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const ReturnUrl = location.origin + returnPath;
+  // The start on which the provider's pages end would tell it first, and lose the new sign-in.
+  await tellOfLeaving();
   // The provider may still know whoever had the phone before.
   const AsksAgain = !!(await readLeaving());
   const url = await server.signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId, AsksAgain });
