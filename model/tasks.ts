@@ -43,6 +43,8 @@ export interface TaskData {
   TableData: readonly TaskTableDataItem[];
   Documents: readonly TaskDocument[];
   ActionList: readonly TaskActionListItem[];
+  /** Once it is decided. */
+  Outcome?: TaskOutcome;
 }
 
 interface TaskFormDataItem {
@@ -117,6 +119,6 @@ export interface TaskOutcome {
 /** A message that a task system gives in place of what was asked. */
 export interface TaskReturnMessage {
   Message: string;
-  /** Whether an action was refused because the task is decided already, so that it waits no longer. */
-  IsCompleted?: boolean;
+  /** Where an action was refused because the task is decided already, what has become of it: it waits no longer. */
+  Outcome?: TaskOutcome;
 }

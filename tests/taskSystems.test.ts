@@ -27,7 +27,9 @@ test.each(taskSources)(
     await approve(phone, kind);
     await phone.sees("Approved");
     await phone.sees(kind.title[1]);
-    await phone.tap("Back to my tasks");
+    await phone.tap("Back to the list");
+    await expect.poll(() => rows(phone)).toBe(before - 1);
+    await phone.back();
     await expect.poll(() => tile(phone, title)).toBe(before - 1);
     await expect.poll(() => badge(phone)).toBe(waiting("Kemal Aksoy"));
     // Going back does not lead to the decided task.
@@ -219,7 +221,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.page.locator("canvas").waitFor();
   await phone.tap("Approve");
   await phone.sees("Approved");
-  await phone.sees("3 tasks");
+  await phone.sees("3 × Contract to sign");
   await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
 
   // Going back does not lead to the decided task.

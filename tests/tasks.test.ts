@@ -17,10 +17,18 @@ test("a manager approves one task and rejects another, and badge, tile and list 
 
   await phone.tap("Annual leave request");
   await phone.sees("Left after this request");
+  // On a small phone, too, one decides without scrolling.
+  await phone.page.setViewportSize({ width: 320, height: 568 });
+  const reject = phone.page.getByRole("button", { name: "Reject" });
+  const isInSight = (button: Element) => {
+    const { x, y } = button.getBoundingClientRect();
+    return button.contains(document.elementFromPoint(x + 40, y + 40));
+  };
+  await expect.poll(() => reject.evaluate(isInSight)).toBe(true);
   await phone.tap("Approve");
   await phone.sees("Approved");
   await expect.poll(() => badge(phone)).toBe(all - 1);
-  await phone.back();
+  await phone.tap("Back to the list");
   await expect.poll(() => rows(phone)).toBe(9);
 
   await phone.tap("Salary advance request");
@@ -28,12 +36,14 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await phone.tap("Reject");
   await phone.sees("Please fill in: Reason");
   await phone.tap("OK");
+  await phone.sees("This is a required value");
   await phone.type("Reason", "Next month");
   await phone.tap("Reject");
   await phone.sees("Rejected");
-  // The finished task lies below; it must offer nothing any more.
+  // The finished task lies below; it says so, and must offer nothing any more.
   await phone.back();
   await phone.sees("Requested by");
+  await phone.sees("Rejected");
   await phone.seesNo("Approve");
   await phone.back();
   await expect.poll(() => rows(phone)).toBe(8);
@@ -163,6 +173,12 @@ test("a long list is paged through, sorted and searched", async () => {
   release();
   await expect.poll(isSorting).toBe("false");
   expect(await rows(phone)).toBe(6);
+
+  await phone.type("Search", "zzz");
+  await phone.page.keyboard.press("Enter");
+  await phone.sees("No item found.");
+  await phone.type("Search", "");
+  await expect.poll(() => rows(phone)).toBe(20);
 });
 
 test("an answer that was on its way does not bring a decided task back", async () => {
@@ -251,6 +267,7 @@ test("a list is narrowed to some days; past items are a list of their own", asyn
   await phone.type("End date", day);
   await apply.tap();
   await expect.poll(() => rows(phone)).toBe(days.filter((other) => other === day).length);
+  await phone.sees(day.split("-").reverse().join("."));
 
   await phone.tap("My past tasks");
   await phone.type("Process name", "advance");
@@ -327,4 +344,12 @@ test("a system that refuses a decision says why, and the task waits on", async (
   await phone.tap("OK");
   await phone.sees("Comment");
   expect(waiting("Kemal Aksoy")).toBe(before);
+
+  // What can't be loaded again may have changed: nobody decides on it.
+  await phone.back();
+  await phone.sees("Approve");
+  await phone.page.route("**/api/call", (route) => route.abort());
+  await phone.page.evaluate(() => dispatchEvent(new Event("online")));
+  await phone.sees("Try again");
+  await phone.seesNo("Approve");
 });

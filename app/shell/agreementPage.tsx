@@ -4,6 +4,7 @@ import { page } from "../runtime/pages";
 import { Button } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
 import { Container } from "../widgets/Container";
+import { Foot } from "../widgets/Foot";
 import { Html } from "../widgets/Html";
 import { Loading } from "../widgets/Loading";
 import { Text } from "../widgets/Text";
@@ -29,7 +30,7 @@ page("Kalto_Mobile.UserAgreement", {
           {({ Content }) => <Html class="richText" of={Content} />}
         </DataView>
       </Container>
-      <Container class="taskActions">
+      <Foot class="taskActions">
         <CheckBox
           of={Profile}
           at="AgreedToUserAgreement"
@@ -41,7 +42,7 @@ page("Kalto_Mobile.UserAgreement", {
           caption={["Okudum, onaylıyorum", "I have read and I approve"]}
           onTap={() => ACT_AgreeToUserAgreement(Profile)}
         />
-      </Container>
+      </Foot>
     </Container>
   ),
 });

@@ -83,7 +83,7 @@ test("a withdrawn request waits for nobody, and leave that has begun can't be ca
   await mehmet.leave.create({ ...days("22.06.2026"), Manager });
   const RequestNumber = await newest(mehmet);
   await mehmet.leave.cancel({ RequestNumber });
-  expect((await decide(String(RequestNumber), "approve")).TaskReturnMessage?.IsCompleted).toBe(true);
+  expect((await decide(String(RequestNumber), "approve")).TaskReturnMessage?.Outcome?.Status).toBe("Geri çekildi");
   const past = await mehmet.leave.search({ BeginDateHistory: new Date(2025, 6), EndDateHistory: start });
   for (const [Status, MessageType] of [
     ["5", "Error"],

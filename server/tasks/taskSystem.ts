@@ -140,13 +140,13 @@ export function completeTasks(
   for (const task of tasks) {
     const { outcome, entered } = read(session, task, id, inputs);
     const missing = entered.find(({ needed, value }) => !value && (needed === true || (needed && needed === outcome)));
-    const problem: Pair | undefined = missing
-      ? [`Lütfen doldurunuz: ${missing.label[0]}`, `Please fill in: ${missing.label[1]}`]
-      : !outcome
-        ? ["Bu işlem bu görev için geçerli değil.", "This action is not valid for this task."]
-        : outcome === "approve"
-          ? kindOf(task).refusal?.(task)
-          : undefined;
+    // It is missing in the one form that serves all of them, and no fault of this task.
+    if (missing) return [`Lütfen doldurunuz: ${missing.label[0]}`, `Please fill in: ${missing.label[1]}`];
+    const problem: Pair | undefined = !outcome
+      ? ["Bu işlem bu görev için geçerli değil.", "This action is not valid for this task."]
+      : outcome === "approve"
+        ? kindOf(task).refusal?.(task)
+        : undefined;
     if (problem)
       return tasks.length > 1 ? [`${task.AppItemId}: ${problem[0]}`, `${task.AppItemId}: ${problem[1]}`] : problem;
     const Entered = entered.flatMap(({ label, value }): [Pair, Pair][] => (value ? [[label, value]] : []));
@@ -200,12 +200,12 @@ function valueOf(db: Db, { type, choices }: Asked, { Value, Checkbox }: Input): 
 const choiceOf = (choices: Asked["choices"], chosen: string | undefined) =>
   choices?.find(({ text }) => chosen && text.includes(chosen));
 
-/** What has become of tasks that were decided together. */
-export function outcomeOf(session: Session, [task]: readonly Row<StoredTask>[]): TaskOutcome {
-  const { CompletedAction = "" } = session.db.get(StoredTask, task?.id) ?? {};
+/** What has become of decided tasks; those that were opened together may have been decided apart, by somebody faster. */
+export function outcomeOf({ db, say }: Session, tasks: readonly Row<StoredTask>[]): TaskOutcome {
+  const ends = [...new Set(tasks.map(({ id }) => db.get(StoredTask, id)?.CompletedAction ?? ""))];
   return {
-    Status: CompletedAction && session.say(outcomes[CompletedAction]),
-    IsRejected: CompletedAction === "reject",
+    Status: ends.map((end) => end && say(outcomes[end])).join(", "),
+    IsRejected: ends.every((end) => end === "reject"),
   };
 }
 

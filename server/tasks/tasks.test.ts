@@ -162,8 +162,14 @@ test("a decision is taken once; who repeats their own learns that it is done, al
   const { AppItemId } = request("Hasan Çetin");
   const reason = [{ Key: "comment", RootValue: "", Value: "Ekip eksik", Checkbox: false }];
   const decide = async (phone: typeof kemal, ActionId: string, Inputs = reason) => {
-    const answer = await phone.tasks.complete({ source: "SapHR", AppItemId, TaskPernr, ActionId, Inputs });
-    return answer.Answer ? "done" : answer.TaskReturnMessage?.IsCompleted ? "late" : answer.TaskReturnMessage?.Message;
+    const { Answer, TaskReturnMessage: refusal } = await phone.tasks.complete({
+      source: "SapHR",
+      AppItemId,
+      TaskPernr,
+      ActionId,
+      Inputs,
+    });
+    return Answer ? "done" : refusal.Outcome ? `late: ${refusal.Outcome.Status}` : refusal.Message;
   };
   expect([
     await decide(zeynep, "reject", []),
@@ -171,7 +177,7 @@ test("a decision is taken once; who repeats their own learns that it is done, al
     await decide(zeynep, "reject"),
     await decide(zeynep, "approve"),
     await decide(kemal, "reject"),
-  ]).toEqual(["Lütfen doldurunuz: Ret nedeni", "done", "done", "late", "late"]);
+  ]).toEqual(["Lütfen doldurunuz: Ret nedeni", "done", "done", "late: Reddedildi", "late: Reddedildi"]);
   expect(server.db.first(StoredTask, { AppItemId })).toMatchObject({
     CompletedAction: "reject",
     Entered: [
@@ -206,10 +212,9 @@ test("tasks that are signed alike are decided together, all or none", async () =
 
   const reason = [{ Key: "comment", RootValue: "", Value: "Too late", Checkbox: false }];
   await kemal.tasks.complete({ ...named("b1"), ActionId: "reject", Inputs: reason });
-  expect((await approve("b0,b1,b2")).TaskReturnMessage).toEqual({
-    Message: "Daha önce tamamlanmış: b1",
-    IsCompleted: false,
-  });
+  expect((await approve("b0,b1,b2")).TaskReturnMessage).toEqual({ Message: "Daha önce tamamlanmış: b1" });
+  const withoutReason = await kemal.tasks.complete({ ...named("b0,b2"), ActionId: "reject", Inputs: [] });
+  expect(withoutReason.TaskReturnMessage).toEqual({ Message: "Lütfen doldurunuz: Ret nedeni" });
   expect(isDone()).toEqual(["", "reject", "", ""]);
   // The answer to the first try got lost.
   expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", IsRejected: false });

@@ -80,7 +80,8 @@ export const tasks = {
     const found = find(session, asked);
     const rights = rightsTo(session, found, asked.TaskPernr);
     const [only, ...others] = found;
-    return { Answer: others.length ? describeTasks(session, found, rights) : describeTask(session, only, rights) };
+    const described = others.length ? describeTasks(session, found, rights) : describeTask(session, only, rights);
+    return { Answer: { ...described, Outcome: endOf(session, found) } };
   }),
 
   document: action({ ...task, DocumentId: text }, ({ DocumentId, ...asked }, session): TaskAnswer<TaskDocumentData> => {
@@ -113,7 +114,7 @@ export const tasks = {
             ? [`Daha önce tamamlanmış: ${ids}`, `Completed already: ${ids}`]
             : ["Bu görev daha önce tamamlanmış.", "This task has been completed already."],
         );
-        return { TaskReturnMessage: { ...TaskReturnMessage, IsCompleted: late.length === found.length } };
+        return { TaskReturnMessage: { ...TaskReturnMessage, Outcome: endOf(session, found) } };
       }
       const waiting = found.filter(({ CompletedOn }) => !CompletedOn);
       const problem = completeTasks(session, waiting, ActionId, Inputs);
@@ -193,6 +194,10 @@ function isOwn(session: Session, { Requester, Approver, For }: Row<StoredTask>) 
   const { id } = employeeOf(session);
   return For === id || (Requester === id && Approver !== id);
 }
+
+/** What has become of these tasks, when none of them waits any more. */
+const endOf = (session: Session, tasks: readonly Row<StoredTask>[]) =>
+  tasks.every(({ CompletedOn }) => CompletedOn) ? outcomeOf(session, tasks) : undefined;
 
 const refuse = ({ say }: Session, reason: Pair) => ({ TaskReturnMessage: { Message: say(reason) } });
 

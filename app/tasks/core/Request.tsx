@@ -20,11 +20,14 @@ export function Request({ of: { TaskView_Task, ActingFor: colleague } }: { of: T
 
 /** Reminds users that they decide in the place of a colleague. */
 export const ActingFor = ({ of: name }: { of: string }) =>
-  name ? (
-    <Row class="taskActingFor">
-      <Icon of={icons.person} />
-      <Text class="textSemiBold" text={inPlaceOf(name)} />
-    </Row>
-  ) : null;
+  name ? <Note icon={icons.person} text={inPlaceOf(name)} /> : null;
+
+/** What to bear in mind of all that stands below. */
+export const Note = ({ icon, text }: { icon: string; text: Wording }) => (
+  <Row class="taskNote">
+    <Icon of={icon} />
+    <Text class="textSemiBold" text={text} />
+  </Row>
+);
 
 const inPlaceOf = (name: string): Wording => [`${name} adına`, `For ${name}`];

@@ -1,12 +1,10 @@
 import { employees } from "../../../model/roles";
 import { type PageOptions, page } from "../../runtime/pages";
 import { Button } from "../../widgets/Button";
-import { Container } from "../../widgets/Container";
-import { Icon } from "../../widgets/Icon";
-import * as icons from "../../widgets/icons";
+import { Container, Row } from "../../widgets/Container";
 import { Text } from "../../widgets/Text";
-import { ActionButton } from "./detailPage";
-import { ACT_CompleteAction } from "./details";
+import { ActionButton, OutcomeIcon } from "./detailPage";
+import { ACT_BackToList, ACT_CompleteAction } from "./details";
 import { inputControls } from "./inputControls";
 import { ACT_GoToBackTasks, ACT_GotoMyTasksFromActionResultPage } from "./person";
 import { Request } from "./Request";
@@ -20,7 +18,7 @@ export function actionPages(source: SourceOfPages) {
   );
   page(
     `Kalto_Mobile.Tasks_${source.name}_ActionResult`,
-    resultPage(source.leadsBackToList && ((form) => ACT_GoToBackTasks(source, form))),
+    resultPage((form) => (source.reopensList ? ACT_GoToBackTasks(source, form) : ACT_BackToList(source))),
   );
 }
 
@@ -35,7 +33,7 @@ export const formPage = (source: SourceOfPages, send: Go): ActionPage => ({
 });
 
 /** Says what has become of which request, and leads on. */
-export const resultPage = (goToList?: Go | false): ActionPage => ({
+export const resultPage = (goToList: Go): ActionPage => ({
   layout: "FullPage_Header",
   bar: "Tasks",
   class: "backgroundPrimary",
@@ -43,28 +41,25 @@ export const resultPage = (goToList?: Go | false): ActionPage => ({
   content: ({ ActionRequiredInputHelper: form }) => <ActionResult of={form} goToList={goToList} />,
 });
 
-function ActionResult({ of: form, goToList }: { of: ActionRequiredInputHelper; goToList?: Go | false }) {
-  const { Outcome, ActionRequiredInputHelper_TaskView: row } = form;
+function ActionResult({ of: form, goToList }: { of: ActionRequiredInputHelper; goToList: Go }) {
+  const { Outcome, IsListed, ActionRequiredInputHelper_TaskView: row } = form;
   return (
     <Container class={["ScrollContainer", "flexMain", "taskResult"]}>
-      {Outcome?.IsRejected ? (
-        <Icon class={["imageLarger", "textDanger"]} of={icons.refused} />
-      ) : (
-        <Icon class={["imageLarger", "textSuccess"]} of={icons.done} />
-      )}
+      <OutcomeIcon class="imageLarger" of={Outcome} />
       <Text
         class="taskActionSuccessTitle"
         heading={2}
         text={Outcome?.Status || ["İşleminiz tamamlandı", "Your action is complete"]}
       />
       {row && <Request of={row} />}
-      {goToList && (
-        <Button class="btnSecondary" caption={["Listeye dön", "Back to the list"]} onTap={() => goToList(form)} />
-      )}
-      <Button
-        caption={["Görevlerime dön", "Back to my tasks"]}
-        onTap={() => ACT_GotoMyTasksFromActionResultPage(form)}
-      />
+      <Row class="taskResultWays">
+        <Button
+          class={IsListed && "btnSecondary"}
+          caption={["Görevlerime dön", "Back to my tasks"]}
+          onTap={() => ACT_GotoMyTasksFromActionResultPage(form)}
+        />
+        {IsListed && <Button caption={["Listeye dön", "Back to the list"]} onTap={() => goToList(form)} />}
+      </Row>
     </Container>
   );
 }

@@ -1,11 +1,13 @@
-import type { TaskActionListItem, TaskData, TaskDocument } from "../../../model/tasks";
+import type { TaskActionListItem, TaskData, TaskDocument, TaskOutcome } from "../../../model/tasks";
 import { DataView } from "../../runtime/DataView";
 import { sortBy } from "../../runtime/objects";
 import { type PageOptions, page } from "../../runtime/pages";
 import { emptyList } from "../../runtime/systemTexts";
+import type { Classes } from "../../theme/style";
 import { Button } from "../../widgets/Button";
 import { Carousel } from "../../widgets/Carousel";
 import { Container, Row } from "../../widgets/Container";
+import { Foot } from "../../widgets/Foot";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
@@ -43,10 +45,10 @@ export function taskPage(source: SourceOfPages, start: Start): PageOptions<{ Tas
               {Blocks && <Blocks of={data} row={row} />}
               <TableData of={data} source={source} />
               <Documents of={data} row={row} source={source} />
+              <Actions of={row} start={start} />
             </>
           )}
         </DataView>
-        <Actions of={row} start={start} />
       </Container>
     ),
   };
@@ -129,17 +131,32 @@ function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskV
   );
 }
 
+/** The ways to decide; once it is decided, how. */
 function Actions({ of: row, start }: { of: TaskView; start: Start }) {
-  const actions = sortBy(row.TaskView_TaskData?.ActionList ?? [], ({ __Index }) => __Index);
-  if (!actions.length) return null;
+  const { ActionList = [], Outcome } = row.TaskView_TaskData ?? {};
+  const actions = sortBy(ActionList, ({ __Index }) => __Index);
+  if (!actions.length && !Outcome) return null;
   return (
-    <Container class="taskActions">
+    <Foot class="taskActions">
+      {Outcome && (
+        <Row class={["gapSmall", "justifyContentCenter"]}>
+          <OutcomeIcon of={Outcome} />
+          <Text class="textSemiBold" text={Outcome.Status} />
+        </Row>
+      )}
       {actions.map((action) => (
         <ActionButton key={action.ActionId} of={action} onTap={() => start(action, row)} />
       ))}
-    </Container>
+    </Foot>
   );
 }
+
+export const OutcomeIcon = ({ of, class: size }: { of?: TaskOutcome; class?: Classes }) =>
+  of?.IsRejected ? (
+    <Icon class={[size, "textDanger"]} of={icons.refused} />
+  ) : (
+    <Icon class={[size, "textSuccess"]} of={icons.done} />
+  );
 
 /** The button of an action, in the colour that the task's system gives it. */
 export const ActionButton = ({

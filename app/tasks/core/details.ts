@@ -2,6 +2,7 @@ import type {
   TaskActionListItem,
   TaskData,
   TaskDocument,
+  TaskOutcome,
   TaskReturnMessage,
   TaskTableDataItem,
 } from "../../../model/tasks";
@@ -12,13 +13,15 @@ import type { PageName } from "../../runtime/pages";
 import { server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
-import { SUB_CreateActionRequiredInputHelper, valuesOf } from "./inputs";
+import { SUB_CreateActionRequiredInputHelper, showEmptyTexts, valuesOf } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
 import type { SourceOfPages, TaskSource } from "./source";
 import type { ActionRequiredInputHelper, TaskView } from "./views";
 
-/** What the task's page shows; nothing when it could not be had. The row keeps the last one for its buttons. */
+/** What the task's page shows; nothing when it could not be had. */
 export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefined> {
+  // The buttons go by it: what is loaded again may have been decided meanwhile.
+  row.TaskView_TaskData = undefined;
   const asked = withProgress("", true, () => server.tasks.detail(taskOf(row)));
   const { Answer, TaskReturnMessage } = await asked;
   if (TaskReturnMessage) {
@@ -56,6 +59,10 @@ export const ACT_CompleteAction = (source: SourceOfPages, helper: ActionRequired
     result: `Kalto_Mobile.Tasks_${source.name}_ActionResult`,
   });
 
+/** From the result to the list below, which lies there as it was left. */
+export const ACT_BackToList = ({ name }: TaskSource) =>
+  closePages([`Kalto_Mobile.Tasks_${name}_Details`, `Kalto_Mobile.Tasks_${name}_ActionResult`]);
+
 /** The pages on the way of an action: the task's, what the user enters there, and how it ended. */
 interface ActionPages {
   details: PageName;
@@ -88,24 +95,25 @@ export async function SUB_CompleteAction(
   const { Answer, TaskReturnMessage: refusal } = answer;
   if (refusal) {
     // The form has no use any more.
-    if (refusal.IsCompleted) closePages(form);
+    if (refusal.Outcome) closePages(form);
+    else if (source.marksEmptyTexts) showEmptyTexts(helper);
     await showRefusal(refusal);
-    if (refusal.IsCompleted) await finish(source, row);
+    if (refusal.Outcome) await finish(source, row, refusal.Outcome);
     return;
   }
   helper.Outcome = Answer;
   // The user learns at once that it is done; to count what is left may take another moment.
   const showsResult = open(result, { ActionRequiredInputHelper: helper }, { close: Inputs.length ? form : details });
-  await Promise.all([finish(source, row), showsResult]);
+  await Promise.all([finish(source, row, Answer), showsResult]);
 }
 
 /** A message of the task's system in place of what was asked. */
 export const showReturnMessage = (TaskReturnMessage: TaskReturnMessage) =>
   open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage });
 
-/** Takes a decided task off its list. Its page may still lie below, and must not offer its actions again. */
-async function finish(source: TaskSource, row: TaskView): Promise<void> {
-  if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [] };
+/** Takes a decided task off its list. Its page may still lie below: it offers nothing more, and says how it was decided. */
+async function finish(source: TaskSource, row: TaskView, Outcome: TaskOutcome): Promise<void> {
+  if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [], Outcome };
   const isOwn = row.TaskPernr === currentProfile()?.EmployeeNumber;
   await Promise.all([SUB_RemoveTaskFromTaskViewModelList(source, row), isOwn && countSource(source)]);
 }

@@ -7,7 +7,7 @@ import { PickList } from "../../widgets/PickList";
 import { Text } from "../../widgets/Text";
 import { TextArea } from "../../widgets/TextArea";
 import { TextBox } from "../../widgets/TextBox";
-import { DS_TaskActionListItemRequiredInputItems } from "./inputs";
+import { DS_TaskActionListItemRequiredInputItems, emptyText } from "./inputs";
 import { ACT_ShowSearchUserPopup } from "./personSearch";
 import type { SourceOfPages } from "./source";
 import type { ActionRequiredInputItem, TaskRequiredInputType } from "./views";
@@ -20,13 +20,7 @@ interface Props {
 /** How the form of an action asks for each kind of input. */
 export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType<Props>>> = {
   string: ({ of: input, source: { marksEmptyTexts } }) => (
-    <TextArea
-      of={input}
-      at="Value"
-      lines={3}
-      label={input.Label}
-      required={marksEmptyTexts && ["Bu gerekli bir değerdir", "This is a required value"]}
-    />
+    <TextArea of={input} at="Value" lines={3} label={input.Label} required={marksEmptyTexts && emptyText} />
   ),
 
   /** Its value is the text of the choice: the systems take that, and the rules of the forms compare it. */

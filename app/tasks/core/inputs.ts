@@ -1,5 +1,7 @@
 import type { TaskActionListItem } from "../../../model/tasks";
 import { change, create, sortBy } from "../../runtime/objects";
+import type { Wording } from "../../runtime/texts";
+import { markInvalid, showProblem } from "../../runtime/validation";
 import type { TaskSource } from "./source";
 import { ActionRequiredInputHelper, ActionRequiredInputItem, type TaskView } from "./views";
 
@@ -16,6 +18,7 @@ export function SUB_CreateActionRequiredInputHelper(
     ActionPernr: row.TaskPernr,
     AppItemId: row.TaskView_Task.AppItemId,
     ActionRequiredInputHelper_TaskView: row,
+    IsListed: !!row.TaskView_TaskViewModel,
   });
   const asked = action.RequiredInputs;
   helper.Inputs = (inputOrder ? sortBy(asked, (input) => input[inputOrder]) : asked).map(
@@ -49,6 +52,15 @@ export function validateInputs(
     change(input, { HasValidationError, Visible: input.Visible || HasValidationError });
   }
   return !Inputs.some(({ HasValidationError }) => HasValidationError);
+}
+
+/** What a form says at a text that is left empty, where it may be sent all the same. */
+export const emptyText: Wording = ["Bu gerekli bir değerdir", "This is a required value"];
+
+/** Marks all texts that are empty, and brings the first into sight. */
+export function showEmptyTexts({ Inputs }: ActionRequiredInputHelper): void {
+  for (const input of Inputs) if (!input.Value.trim()) markInvalid(input, "Value", emptyText);
+  showProblem();
 }
 
 /** The values that the system gets. An input that was hidden again is sent empty: the user no longer sees its text. */

@@ -11,7 +11,7 @@ import { closePages, open } from "../../runtime/stack";
 import { say, type Wording } from "../../runtime/texts";
 import { storeCount } from "./badge";
 import type { RequestsSource, TaskSource } from "./source";
-import { type TasksForPersonHelper, TaskView, TaskViewModel } from "./views";
+import { type TaskQuery, type TasksForPersonHelper, TaskView, TaskViewModel } from "./views";
 
 /** The list that a tile of the overview stands for, its first page loaded. */
 export async function DS_Tasks(source: TaskSource, person: TasksForPersonHelper): Promise<TaskViewModel> {
@@ -35,8 +35,10 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   // neither does a task that was completed meanwhile and moved the others up.
   const from = isMore ? Math.floor(view.Rows.length / tasksPerPage) + 1 : 1;
   const PageNumber = from + pages - 1;
+  // The next page is one of the same list, whatever has been typed since.
+  const Asked = isMore ? askedWith(view) : query(view);
   const ask = (_: unknown, place: number) =>
-    server.tasks.list({ ...query(view), source: source.system, PageNumber: from + place });
+    server.tasks.list({ ...Asked, source: source.system, PageNumber: from + place });
   const asked = Promise.all(Array.from({ length: pages }, ask));
   lastAsked.set(view, asked);
   let loaded: Partial<TaskViewModel>;
@@ -46,7 +48,7 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
     const tasks = answers.flatMap(({ Answer }) => Answer?.Tasks ?? []);
     loaded = refusal
       ? { ErrorOccured: true, ErrorMessage: refusal.Message }
-      : { ...withTasks(view, tasks, isMore), PageNumber, ErrorOccured: false, ErrorMessage: "" };
+      : { ...withTasks(view, tasks, isMore), Asked, PageNumber, ErrorOccured: false, ErrorMessage: "" };
   } catch (error) {
     loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)) };
   }
@@ -58,10 +60,13 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
 }
 
 /** Whether a list shows all open items of that person, so that its count is theirs. */
-export const isWholeListOf = (
-  person: string | undefined,
-  { TasksForPerson, SearchHistory, Search, StartDate, EndDate }: TaskViewModel,
-) => TasksForPerson === person && !(SearchHistory || Search.trim() || StartDate || EndDate);
+export function isWholeListOf(person: string | undefined, view: TaskViewModel): boolean {
+  const { TasksForPerson, SearchHistory, Search, StartDate, EndDate } = askedWith(view);
+  return TasksForPerson === person && !(SearchHistory || Search.trim() || StartDate || EndDate);
+}
+
+/** What the list in sight was asked with: by that it is judged, and not by what is being entered. */
+export const askedWith = (view: TaskViewModel): TaskQuery => view.Asked ?? query(view);
 
 /** Opens a source's list from its tile, with the rows that the tile has loaded. */
 export const NAV_Tasks = ({ name, title, usageLabel, tasksTitle }: TaskSource, view: TaskViewModel) =>
@@ -117,8 +122,13 @@ export async function ACT_ApplySearch(source: TaskSource, view: TaskViewModel): 
   await load(source, view, !source.isLive);
 }
 
+/** An emptied search box shows all again at once: nobody searches for nothing. */
+export async function OCH_Search(source: TaskSource, view: TaskViewModel): Promise<void> {
+  if (!view.Search.trim() && askedWith(view).Search) await SUB_Tasks(source, view);
+}
+
 export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel): Promise<void> {
-  view.SortOrder = view.SortOrder === "Descending" ? "Ascending" : "Descending";
+  view.SortOrder = askedWith(view).SortOrder === "Descending" ? "Ascending" : "Descending";
   await SUB_Tasks(source, view);
 }
 
@@ -230,7 +240,7 @@ const query = ({
   SortOrder,
   StartDate,
   EndDate,
-}: TaskViewModel) => ({
+}: TaskViewModel): TaskQuery => ({
   TasksForPerson,
   ViewingMyTasks,
   SearchHistory,

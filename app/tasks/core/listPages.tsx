@@ -24,13 +24,15 @@ import {
   ACT_ShowFilterHistoryMyRequests,
   ACT_ToggleSorting,
   actingFor,
+  askedWith,
   DS_TaskValues,
   isWholeListOf,
+  OCH_Search,
   SUB_Tasks,
 } from "./list";
-import { ActingFor } from "./Request";
+import { ActingFor, Note } from "./Request";
 import { hasRequests, type SourceOfPages } from "./source";
-import type { SortOrder, TaskView, TaskViewModel } from "./views";
+import type { SortOrder, TaskQuery, TaskView, TaskViewModel } from "./views";
 
 /** The tasks that wait for a person, and the requests that a person has made. */
 export function listPages(source: SourceOfPages) {
@@ -90,6 +92,8 @@ interface ListProps {
 
 function TaskList({ source, of: view, search, sort, filter, loaded, children }: ListProps) {
   const { RowStart, RowMark } = view.ViewingMyTasks ? source : {};
+  const asked = askedWith(view);
+  const days = daysOf(asked);
   return (
     <>
       {(search || filter) && (
@@ -101,12 +105,13 @@ function TaskList({ source, of: view, search, sort, filter, loaded, children }: 
               at="Search"
               placeholder={["Ara", "Search"]}
               max={200}
+              onType={() => OCH_Search(source, view)}
               onEnter={() => ACT_ApplySearch(source, view)}
             />
           )}
           {filter && (
             <IconButton
-              class="taskFilterIcon"
+              class={["taskFilterIcon", days && "taskFilterOn"]}
               icon={icons.filter}
               label={["Filtrele", "Filter"]}
               onTap={() => open(`Kalto_Mobile.Tasks_${source.name}_Filter`, { TasksViewModal: view })}
@@ -116,13 +121,14 @@ function TaskList({ source, of: view, search, sort, filter, loaded, children }: 
       )}
       <Container class={["ScrollContainer", "flexMain"]}>
         <ActingFor of={actingFor(view)} />
+        {days && <Note icon={icons.filter} text={days} />}
         <Container class="taskListTools">
           {sort && (
             <Button
               kind="ButtonHeader"
               class="taskOrder"
               icon={icons.sort}
-              caption={orders[view.SortOrder]}
+              caption={orders[asked.SortOrder]}
               onTap={() => ACT_ToggleSorting(source, view)}
             />
           )}
@@ -163,6 +169,13 @@ function TaskList({ source, of: view, search, sort, filter, loaded, children }: 
       </Container>
     </>
   );
+}
+
+/** The days to which a list is narrowed. */
+function daysOf({ StartDate, EndDate }: TaskQuery): Wording | undefined {
+  if (StartDate && EndDate) return StartDate === EndDate ? StartDate : `${StartDate} - ${EndDate}`;
+  if (StartDate) return [`${StartDate} ve sonrası`, `From ${StartDate}`];
+  return EndDate && [`${EndDate} ve öncesi`, `Until ${EndDate}`];
 }
 
 /** Lists are in the order in which the requests were sent. */

@@ -63,8 +63,8 @@ export interface TaskSource {
   personSearch?: PersonSearch;
   /** Says on a page of its own that the system has refused an action; the reason stands behind a link. */
   refusesOnPage?: boolean;
-  /** Offers a way back to its list after an action. */
-  leadsBackToList?: boolean;
+  /** Opens its list anew after an action, in place of the one that lies below. */
+  reopensList?: boolean;
 }
 
 /** What one source does in a way of its own; it comes with the task pages, from `sources/ownWays.ts`. */

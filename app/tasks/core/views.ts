@@ -1,5 +1,6 @@
 import { date, Entity, one } from "../../../model/entity";
 import type { Task, TaskActionRequiredInputItem, TaskData, TaskOutcome } from "../../../model/tasks";
+import type { server } from "../../runtime/server";
 
 /** What the task badge of a bottom bar goes by. A refresh of this entity has every bar look again. */
 export class TaskHelper extends Entity {
@@ -39,7 +40,12 @@ export class TaskViewModel extends Entity {
   ErrorOccured = false;
   ErrorMessage = "";
   Rows: readonly TaskView[] = [];
+  /** What these rows were asked with; the fields above may hold by now what nothing has been asked with yet. */
+  Asked?: TaskQuery = undefined;
 }
+
+/** What tells the server which tasks are wanted, and in which order. */
+export type TaskQuery = Omit<Parameters<typeof server.tasks.list>[0], "source" | "PageNumber">;
 
 export type SortOrder = "Ascending" | "Descending";
 
@@ -66,6 +72,8 @@ export class ActionRequiredInputHelper extends Entity {
   AppItemId = "";
   ActionRequiredInputHelper_TaskView = one(() => TaskView);
   Inputs: readonly ActionRequiredInputItem[] = [];
+  /** Whether the task was opened from a list, to which its result leads back. */
+  IsListed = false;
   /** What has become of the task, once it is decided. */
   Outcome?: TaskOutcome = undefined;
 }

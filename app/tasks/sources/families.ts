@@ -21,6 +21,6 @@ export const inHouse = <Name extends "Tolvik" | "Marven">(name: Name) =>
     requestsTitle: (count: number): Wording => [`${name} taleplerim (${count})`, `My ${name} requests`],
     myRequests: { search: true, sort: true },
     isLive: true,
-    leadsBackToList: true,
+    reopensList: true,
     personSearch: `Kalto_Mobile.Tasks_${name}_SearchUserModel_NewEdit`,
   }) as const;

@@ -152,6 +152,8 @@ export const patterns = {
   taskErrorText: { text: `${semibold(24, black)}text-align:center` },
   taskErroLink: { caption: `color:${brand};text-decoration:underline` },
   taskResult: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24, 16)}&>button{width:100%;max-width:360px}` },
+  /** The filled button stands at the right, or on top where both have no room in a row. */
+  taskResultWays: { container: `width:100%;max-width:360px;flex-wrap:wrap-reverse;${gap(12)}&>button{flex:1 1 auto}` },
   taskActionSuccessTitle: { text: `${semibold(20, black)}text-align:center` },
   infoIcon: { container: `${centred}${circle(88)}` },
   infoIconInfo: { container: `${fill("var(--background)")}color:${black}` },
@@ -164,9 +166,8 @@ export const patterns = {
   emergency: { container: `flex:1 0 auto;${centred}${gap(24)}${pad(24)}` },
   richText: { container: `color:${black};` },
   documentFoot: { container: `${foot}flex-direction:column;align-items:stretch` },
-  /** They stay in sight while one reads; on a low screen they would leave no room for that and come at the end. */
   taskActions: {
-    container: `position:sticky;bottom:0;flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};@media (max-height:600px){position:static}`,
+    container: `flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}`,
   },
 } satisfies Record<string, StyleBlocks>;
 

@@ -46,7 +46,7 @@ export const tasks = {
     caption: medium(14, grey),
     icon: `font-size:20px;color:${grey}`,
   },
-  taskActingFor: { container: `${row}${gap(8)}${pad(8, 16)}${fill(white)}border-bottom:1px solid ${rule}` },
+  taskNote: { container: `${row}${gap(8)}${pad(8, 16)}${fill(white)}border-bottom:1px solid ${rule}` },
   /** Names the request that is being decided. */
   taskRequest: { container: `${card}${gap(2)}width:100%;${pad(16)}text-align:start` },
 
@@ -57,6 +57,7 @@ export const tasks = {
   taskSearchInput: searchInput,
   taskSearchInputTwoFilters: searchInput,
   taskFilterIcon: { icon: `font-size:24px;color:${white}`, image: size(24) },
+  taskFilterOn: { container: fill(white) + round(24), icon: `color:${brand}` },
   taskFilterIconContainer: { container: `${circle(40)}${centred}` },
   taskOrderingIcon: { icon: `font-size:24px;color:${white}`, image: size(24) },
   taskOrderingIconContainer: { container: `${circle(40)}${centred}` },

@@ -1,9 +1,8 @@
-import type { TaskActionListItem, TaskData, TaskReturnMessage } from "../../../../model/tasks";
+import type { Task, TaskActionListItem, TaskData, TaskReturnMessage } from "../../../../model/tasks";
 import { fromBase64 } from "../../../device/base64";
 import { toast, warn } from "../../../runtime/messages";
 import { create } from "../../../runtime/objects";
 import { open } from "../../../runtime/stack";
-import { say } from "../../../runtime/texts";
 import { documentOf, SUB_CompleteAction, showReturnMessage } from "../../core/details";
 import { isPdf } from "../../core/documents";
 import { SUB_CreateActionRequiredInputHelper } from "../../core/inputs";
@@ -20,7 +19,7 @@ export async function ACT_TolvikMultiSelect(view: TaskViewModel): Promise<void> 
   if (!first) return toast(["Lütfen en az bir görev seçin.", "Please select at least one task."]);
   const AppItemId = tasks.map((task) => task.AppItemId).join(",");
   const people = [...new Set(tasks.map(({ Texts }) => Texts[1]))].join(", ");
-  const Texts = others.length ? [say(["{1} görev", "{1} tasks"], tasks.length), people] : first.Texts;
+  const Texts = others.length ? [kindsOf(tasks), people] : first.Texts;
   const row = create(TaskView, {
     TaskPernr: view.TasksForPerson,
     ActingFor: actingFor(view),
@@ -28,6 +27,13 @@ export async function ACT_TolvikMultiSelect(view: TaskViewModel): Promise<void> 
     TaskView_Task: { ...first, id: AppItemId, AppItemId, Texts },
   });
   await open("Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details", { TaskView: row });
+}
+
+/** What the tasks are, and how many of each: "7 × Contract to sign, 3 × Management resolution". */
+function kindsOf(tasks: readonly Task[]): string {
+  const titles = tasks.map(({ Texts }) => Texts[0] ?? "");
+  const count = (title: string) => titles.filter((other) => other === title).length;
+  return [...new Set(titles)].map((title) => `${count(title)} × ${title}`).join(", ");
 }
 
 /** The first of the documents that are signed, where there is one that can be shown. */
