@@ -348,8 +348,9 @@ test("a system that refuses a decision says why, and the task waits on", async (
   // What can't be loaded again may have changed: nobody decides on it.
   await phone.back();
   await phone.sees("Requested by");
+  await phone.back();
   await phone.page.route("**/api/call", (route) => route.abort());
-  await phone.page.evaluate(() => dispatchEvent(new Event("online")));
+  await phone.tap("64 pages");
   await phone.sees("Try again");
   await phone.seesNo("Approve");
 });
