@@ -36,6 +36,8 @@ test.each([
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.page.goto(`http://localhost:${(road.address() as AddressInfo).port}`);
   await phone.tap("See all");
+  // The landing page names the campaign, too.
+  await phone.onTop(phone.page.getByRole("combobox")).waitFor();
   await phone.tap("Book early for the Aegean");
   await phone.tap("Send Feedback");
   await phone.type("Add a comment", "More of this!");
@@ -66,7 +68,6 @@ test("whoever taps again, since no answer came, has sent it once and reads that 
   await phone.tap("Ok");
   await phone.tap("Back");
 
-  await phone.tap("Apps");
   await phone.tap("Internal Ads");
   await phone.tap("View Internal Ads");
   await phone.tap("Forklift Operatörü");

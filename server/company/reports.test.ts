@@ -14,7 +14,8 @@ const gateway = createServer(async (request, response) => {
   const message = (await json(request)) as { text: string };
   const isTaken = !message.text.includes(refuses);
   if (isTaken) taken.push(message);
-  response.writeHead(isTaken ? 200 : 503).end();
+  // An idle connection would end just when a busy machine sends the next message.
+  response.writeHead(isTaken ? 200 : 503, { connection: "close" }).end();
 }).listen(0);
 const { port } = gateway.address() as AddressInfo;
 afterAll(() => gateway.close());
@@ -55,7 +56,7 @@ test("a report waits until the gateway takes it, and holds up no other", async (
 });
 
 test("what is too large for one message leaves in several", async () => {
-  const files = [7, 7, 7].map((megabytes, place) => {
+  const files = [6, 6, 6].map((megabytes, place) => {
     const { id } = server.db.insert(FormPicture, { Name: `${place}.png` });
     server.db.writeFile(FormPicture, id, new Uint8Array(megabytes * 1_000_000));
     return { of: FormPicture, id, name: `${place}.png` };

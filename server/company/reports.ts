@@ -90,12 +90,14 @@ function find(db: Db, { of, id, name }: EnclosedFile): StoredFile {
   const Owner = db.ownerOf(of, id) ?? "";
   // A phone names the file: further lines in it would read as ours.
   const Name = name.replace(/[\p{C}\p{Zl}\p{Zp}/\\]+/gu, "_");
-  const file = { Entity: of.stored?.name ?? "", Id: id, Owner, Name };
-  return { ...file, Size: read(db, file).reduce((sum, { bytes }) => sum + bytes.length, 0) };
+  const Entity = of.stored?.name ?? "";
+  const [file] = db.sql<{ size: number }>`
+    SELECT length(bytes) AS size FROM _file WHERE entity = ${Entity} AND id = ${id} AND _owner = ${Owner}`;
+  return { Entity, Id: id, Owner, Name, Size: file?.size ?? 0 };
 }
 
 /** The file with its name; none if it is gone. */
-function read(db: Db, { Entity, Id, Owner, Name }: Omit<StoredFile, "Size">): { name: string; bytes: Buffer }[] {
+function read(db: Db, { Entity, Id, Owner, Name }: StoredFile): { name: string; bytes: Buffer }[] {
   const files = db.sql<{ bytes: Uint8Array }>`
     SELECT bytes FROM _file WHERE entity = ${Entity} AND id = ${Id} AND _owner = ${Owner}`;
   return files.map(({ bytes }) => ({ name: Name, bytes: Buffer.from(bytes) }));
