@@ -112,6 +112,9 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
   await chooser.setFiles("public/icon-512.png");
   await phone.sees("icon-512.png");
   await phone.type("Your comment", "Light and stiff.");
+  await phone.tap("Cancel");
+  await phone.sees("You have not sent your comment yet. It will be lost if you leave.");
+  await phone.tap("Cancel");
   await phone.context.setOffline(true);
   await phone.tap("Send");
   await phone.sees("We couldn't save your comment, please try again.");

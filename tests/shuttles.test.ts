@@ -48,6 +48,9 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.tap("Beylikdüzü - Genel Müdürlük");
   await phone.sees("Tap where you want to be picked up.");
   await pin(phone);
+  // On the map of the whole route, the finger covered kilometres.
+  await phone.sees("5 km");
+  await phone.sees("Tap the arrow to send your request.");
   await phone.context.setOffline(true);
   await phone.tap("Send the request");
   await phone.sees(/connection error/);
@@ -73,6 +76,8 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.tap("Delete");
   await phone.sees("Shuttle request is canceled.");
   expect(server.db.all(ShuttleRequest, { id: sent?.id })).toEqual([]);
+  await phone.tap("Make a new reservation");
+  await phone.sees("Kadıköy - Gebze Fabrika");
   await phone.back();
   await phone.sees("You have no request that waits for approval.");
 });

@@ -10,7 +10,9 @@ test("a survey is sent once its mandatory question is answered, and the others w
   await phone.tap("Send");
   await phone.sees("Please fill mandatory fields.");
   await phone.tap("Ok");
+  await phone.sees("This field is required.");
   await phone.tap("5 stars");
+  await phone.seesNo("This field is required.");
   await phone.tap("Send");
   await phone.sees("Survey answers are sent!");
   expect(server.db.all(SurveyReply)).toMatchObject([

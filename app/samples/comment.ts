@@ -2,7 +2,7 @@ import { Entity } from "../../model/entity";
 import { type ProjectUser, type Sample, SampleCommentImage } from "../../model/samples";
 import type { PictureSource } from "../device/camera";
 import { addPicture } from "../patterns/formPictures";
-import { inform, withProgress } from "../runtime/messages";
+import { ask, inform, withProgress } from "../runtime/messages";
 import { commit, create, find, forget, rollback } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -31,9 +31,25 @@ export function ACT_SamplePictureSheet(view: SamplePicture): void {
 export const ACT_SampleImageGallery = (member: ProjectUser, view: SamplePicture) => add(member, view, "imageLibrary");
 export const ACT_SampleImageCamera = (member: ProjectUser, view: SamplePicture) => add(member, view, "camera");
 
-export async function removePicture(view: SamplePicture, picture: Entity): Promise<void> {
+export async function removePicture(member: ProjectUser, view: SamplePicture, picture: Entity): Promise<void> {
   view.Pictures = view.Pictures.filter((other) => other !== picture);
+  member.ImageExist = view.Pictures.length > 0;
   await forget(picture);
+}
+
+/** What is written and not sent is lost with the page, so users are asked first. */
+export async function confirmLosing(sample: Sample): Promise<boolean> {
+  const member = DS_NewSampleComment(sample);
+  if (!member || member.Commented || !(member.Text.trim() || member.ImageExist)) return true;
+  const isSure = await ask(
+    [
+      "Yorumunuzu henüz göndermediniz. Çıkarsanız kaybolacak.",
+      "You have not sent your comment yet. It will be lost if you leave.",
+    ],
+    { yes: ["Yine de çık", "Leave anyway"] },
+  );
+  if (isSure) rollback(member);
+  return isSure;
 }
 
 /** The pictures go first: none can be added to a comment that is saved. Until then, all can be sent again. */
@@ -84,6 +100,9 @@ async function dropDraft(member: ProjectUser, pictures: readonly SampleCommentIm
 
 async function add(member: ProjectUser, view: SamplePicture, source: PictureSource): Promise<void> {
   const picture = create(SampleCommentImage, { SampleCommentImage_ProjectUser: member });
-  if (await addPicture(picture, source, "original")) view.Pictures = [...view.Pictures, picture];
+  if (await addPicture(picture, source, "original")) {
+    view.Pictures = [...view.Pictures, picture];
+    member.ImageExist = true;
+  }
   view.ButtonTriggerStatus = false;
 }

@@ -19,6 +19,7 @@ import {
   ACT_SampleImageGallery,
   ACT_SamplePictureSheet,
   ACT_SaveAddedComment,
+  confirmLosing,
   DS_SampleComment,
   removePicture,
 } from "./comment";
@@ -37,6 +38,7 @@ page("Kalto_Sample.SampleQR_SampleDetail", {
   title,
   layout: "BottomBar_AppsArea",
   class: "backgroundSecondary",
+  leave: ({ Sample }) => confirmLosing(Sample),
   content: ({ Sample }) => (
     <>
       <Details of={Sample} />
@@ -46,7 +48,7 @@ page("Kalto_Sample.SampleQR_SampleDetail", {
             <PictureForm
               pictures={view.Pictures}
               named
-              onRemove={(picture) => removePicture(view, picture)}
+              onRemove={(picture) => removePicture(member, view, picture)}
               onAdd={() => ACT_SamplePictureSheet(view)}
               mayAdd={researchers}
               onSend={() => ACT_SaveAddedComment(member, view)}

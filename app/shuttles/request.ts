@@ -36,6 +36,9 @@ export async function ACT_SaveShuttleRequest(request: ShuttleRequest): Promise<v
 
 /** Nothing is kept of a request that is left before it is sent. */
 const begin = (ShuttleRequestReason: ShuttleRequestReason) =>
-  open("Kalto_Shuttle_Mobile.ShuttleRequest_SelectShuttle", {
-    ShuttleRequest: create(ShuttleRequest, { ShuttleRequestReason }),
-  });
+  open(
+    "Kalto_Shuttle_Mobile.ShuttleRequest_SelectShuttle",
+    { ShuttleRequest: create(ShuttleRequest, { ShuttleRequestReason }) },
+    // Behind the new request, the way back would lead to the message that one is cancelled.
+    { close: ["Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmed", "Kalto_Shuttle_Mobile.Shuttle_CancelConfirmed"] },
+  );

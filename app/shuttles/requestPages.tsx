@@ -63,8 +63,18 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_PinLocation", {
               pin={view}
               onTap={(spot) => ACT_PinShuttleRequestLocation(request, view, spot)}
             />
-            <Container class="shuttleCarousel">
-              {view.ShowShuttleDetails ? (
+            <Container class={["shuttleCarousel", "gapSmall"]}>
+              <Container class={["spacingInnerSmall", "carouselCardShuttle"]}>
+                <Text
+                  class="textCenter"
+                  text={
+                    view.ShowShuttleDetails
+                      ? ["Talebini göndermek için oka dokun.", "Tap the arrow to send your request."]
+                      : ["Alınmak istediğin noktaya dokun.", "Tap where you want to be picked up."]
+                  }
+                />
+              </Container>
+              {view.ShowShuttleDetails && (
                 <ShuttleCard class="carouselCardShuttle" of={request.ShuttleRequest_Shuttle}>
                   <IconButton
                     class="shuttleSave"
@@ -74,13 +84,6 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_PinLocation", {
                     onTap={() => ACT_SaveShuttleRequest(request)}
                   />
                 </ShuttleCard>
-              ) : (
-                <Container class={["spacingInnerMedium", "carouselCardShuttle"]}>
-                  <Text
-                    class="textCenter"
-                    text={["Alınmak istediğin noktaya dokun.", "Tap where you want to be picked up."]}
-                  />
-                </Container>
               )}
             </Container>
           </>

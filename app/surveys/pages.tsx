@@ -8,7 +8,6 @@ import { closePages, open } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
-import { InSight } from "../widgets/InSight";
 import * as icons from "../widgets/icons";
 import { Loading } from "../widgets/Loading";
 import { Stars } from "../widgets/Stars";
@@ -52,9 +51,7 @@ page("Kalto_Mobile.Surveys_Content", {
         {(questions) => (
           <>
             {questions.map((question) => (
-              <InSight key={question.id} when={question.IsMissing}>
-                <QuestionRow of={question} />
-              </InSight>
+              <QuestionRow key={question.id} of={question} />
             ))}
             <Button
               class="surverSendBtn"

@@ -5,6 +5,8 @@ import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
 import { open } from "../runtime/stack";
+import { required } from "../runtime/systemTexts";
+import { markInvalid, showProblem } from "../runtime/validation";
 
 /** A survey that waits, and the id that the user's reply will have, however often it must be sent. */
 export type Survey = Answer<"surveys", "check">[number] & { Reply: string };
@@ -17,8 +19,6 @@ export class Question extends Entity {
   QuestionType: SurveyQuestionType = "Open";
   Answer = "";
   Rating = number();
-  /** Whether it is the first mandatory question that was left without an answer. */
-  IsMissing = false;
 }
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
@@ -37,8 +37,10 @@ export async function ACT_SurveySendBtn(
   const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
   try {
     if (!(await server.surveys.send({ id, Survey, Answers }))) {
-      const missing = questions.find(({ Mandatory, Answer, Rating }) => Mandatory && !Answer.trim() && !Rating);
-      for (const question of questions) question.IsMissing = question === missing;
+      for (const question of questions)
+        if (question.Mandatory && !question.Answer.trim() && !question.Rating)
+          markInvalid(question, question.QuestionType === "Open" ? "Answer" : "Rating", required);
+      showProblem();
       return open("Kalto_Mobile.Survey_Error_Page");
     }
   } catch (error) {

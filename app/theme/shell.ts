@@ -52,7 +52,8 @@ export const shell = {
   carouselSectionAnn: { container: "padding-top:8px" },
   carouselSectionCampaign: { container: "padding-top:16px" },
   carouselText: { text: `${semibold(16, black)}${lines(2)}` },
-  homeAnnouncementCardImage: { container: `height:168px;${fill("#e9e9ec")}`, image: cover },
+  /** On a low screen it gives way, so that the first tiles are in sight. */
+  homeAnnouncementCardImage: { container: `height:clamp(88px,100dvh - 480px,168px);${fill("#e9e9ec")}`, image: cover },
   homeAnnouncementCardText: { container: `min-height:72px;${pad(12, 16)}justify-content:center`, text: lines(2) },
   homeCampaignCarouselCard: { container: `${card}overflow:clip` },
   // The campaign card, which the campaign pages show too

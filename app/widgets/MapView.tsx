@@ -30,7 +30,7 @@ interface Props extends Look {
   isCovered?: boolean;
   /** A spot that the user has chosen. */
   pin?: Spot;
-  /** Runs at each tap on the map; one never waits for another. */
+  /** Runs at each tap on the map, which then comes closer; one never waits for another. */
   onTap?: (spot: Spot) => unknown;
 }
 
@@ -60,7 +60,7 @@ function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Pro
   const [map, setMap] = useState<ReturnType<DrawMap>>();
   const style = styleOf("Map", look.class);
   useEffect(() => {
-    const drawn = drawMap(element.current as HTMLDivElement, style, (spot) => tapped.current?.(spot));
+    const drawn = drawMap(element.current as HTMLDivElement, style, onTap && ((spot) => tapped.current?.(spot)));
     setMap(drawn);
     return drawn.end;
   }, []);

@@ -7,7 +7,7 @@ import { hasRole } from "../runtime/session";
 import { usePage } from "../runtime/stack";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
-import { IconButton } from "./Button";
+import { Button } from "./Button";
 import { Container, Row } from "./Container";
 import { Icon } from "./Icon";
 import * as icons from "./icons";
@@ -51,7 +51,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
       <CameraView class={look.class} onCode={offer} />
       <Row class="gapSmall">
         <TextBox class="flexMain" of={typed} at="Code" kind="label" placeholder={typeCode} max={200} onEnter={enter} />
-        <IconButton icon={icons.forward} label={useCode} onTap={enter} />
+        <Button caption={["Kodu kullan", "Use the code"]} onTap={enter} />
       </Row>
     </Container>
   );
@@ -62,7 +62,6 @@ class TypedCode extends Entity {
 }
 
 const typeCode: Wording = ["Kodu yazın", "Type the code"];
-const useCode: Wording = ["Kodu kullan", "Use the code"];
 const cameraView: Wording = ["Kamera görüntüsü", "Camera view"];
 const noCamera: Wording = [
   "Kamera kullanılamıyor. Kodu aşağıya yazabilirsiniz.",

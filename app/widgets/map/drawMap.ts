@@ -19,7 +19,7 @@ interface Shown {
 }
 
 /** Draws a map into an element. `style` are the blocks of the kind "Map". */
-export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) => void) {
+export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot) => void) {
   const tiles = setting("MapTiles");
   const map = leaflet.map(element, { attributionControl: !!tiles, zoomControl: false, maxZoom: tiles ? 18 : 13 });
   map.attributionControl?.setPrefix(false);
@@ -32,7 +32,13 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
 
   const content = leaflet.featureGroup().addTo(map);
   const own = leaflet.layerGroup().addTo(map);
-  map.on("click", ({ latlng: { lat, lng } }) => onTap({ Latitude: lat.toFixed(6), Longitude: lng.toFixed(6) }));
+  const choose = (spot: Spot) => {
+    const at = pointOf(spot);
+    if (!onTap || !at) return;
+    onTap(spot);
+    comeCloser(map, at, tiles ? 16 : 13);
+  };
+  map.on("click", ({ latlng: { lat, lng } }) => choose({ Latitude: lat.toFixed(6), Longitude: lng.toFixed(6) }));
   // The map is drawn for the room that it has, which changes with the phone's position and the size of texts.
   const resize = new ResizeObserver(() => map.invalidateSize());
   resize.observe(element);
@@ -56,7 +62,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
           .marker(at, { icon: isPassed ? dot(style.selected) : needle(style.icon), title: Title })
           .bindPopup(text, { className: style.content })
           // The map does not hear of a tap on something that has a popup.
-          .on("click", () => onTap({ Latitude, Longitude }))
+          .on("click", () => choose({ Latitude, Longitude }))
           .addTo(content);
       });
       // Moving the pin must not move the map away from under the finger.
@@ -88,6 +94,17 @@ export function drawMap(element: HTMLElement, style: Style, onTap: (spot: Spot) 
       map.remove();
     },
   };
+}
+
+/**
+ * On the map of a whole route, a finger covers kilometres: after each tap the spot is seen larger, so that the next tap
+ * can correct it. It stays under the finger, or moves up to where no card covers it.
+ */
+function comeCloser(map: LeafletMap, spot: LatLngTuple, closest: number): void {
+  const zoom = Math.max(map.getZoom(), Math.min(map.getZoom() + 2, closest));
+  const [finger, size] = [map.latLngToContainerPoint(spot), map.getSize()];
+  const centre = map.project(spot, zoom).add([size.x / 2 - finger.x, size.y / 2 - Math.min(finger.y, size.y * 0.3)]);
+  map.setView(map.unproject(centre, zoom), zoom);
 }
 
 /** The middle of the country, for a map that has no places to show. */
