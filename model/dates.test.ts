@@ -1,5 +1,5 @@
-import { expect, test } from "vitest";
-import { daysBetween, endOf, formatDate, parseDate, type Span, startOf } from "./dates";
+import { expect, test, vi } from "vitest";
+import { atCompany, daysBetween, endOf, formatDate, parseDate, type Span, startOf } from "./dates";
 
 const at = (text: string) => new Date(text);
 
@@ -13,6 +13,13 @@ test.each<[Span, string, number, string, string]>([
 ])("the %s of %s, moved by %i, runs from %s to %s", (span, moment, later, first, last) => {
   expect(startOf(span, at(moment), later)).toEqual(at(`${first}T00:00`));
   expect(endOf(span, at(moment), later)).toEqual(at(`${last}T23:59:59.999`));
+});
+
+test.each(["America/Los_Angeles", "Asia/Tokyo"])("a phone in %s reads the company's day and hour", (zone) => {
+  vi.stubEnv("TZ", zone);
+  const midnight = atCompany(at("2026-03-01T00:00+03:00"));
+  expect(formatDate(midnight, "dd.MM.yyyy HH:mm")).toBe("01.03.2026 00:00");
+  vi.unstubAllEnvs();
 });
 
 test("days between two moments are whole ones, in either order", () => {

@@ -5,6 +5,18 @@ import type { LanguageCode } from "./account";
  * the app in that of the phone.
  */
 
+/** Where the company's days begin. */
+export const companyZone = "Europe/Istanbul";
+
+/**
+ * A moment as the company's clocks show it. A phone abroad reads days and hours of the company from it: its own clock
+ * may be in another day, or month.
+ */
+export function atCompany<T extends Date | undefined>(moment: T): T {
+  // Swedes write dates as computers read them.
+  return moment && (new Date(moment.toLocaleString("sv-SE", { timeZone: companyZone }).replace(" ", "T")) as T);
+}
+
 export type Span = "day" | "week" | "month" | "year";
 
 /** The first moment of the day, week, month or year that holds a moment; `later` counts on from there, or back. */

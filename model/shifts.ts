@@ -1,4 +1,5 @@
 import { Account } from "./account";
+import { endOf } from "./dates";
 import { date, Entity, one, stored } from "./entity";
 
 /** A week of the group company's shift plan. */
@@ -7,6 +8,10 @@ export class Week extends Entity {
   /** Its Monday, at noon: it is the same day for a phone abroad. */
   BeginDate = date();
 }
+
+/** Whether nobody works by its plan any more, so that there is nothing to confirm or reject. */
+export const isOver = (week: Pick<Week, "BeginDate"> | undefined, now: Date): boolean =>
+  !!week?.BeginDate && endOf("week", week.BeginDate) < now;
 
 /** What a worker of the group company says to the shift plan of a week. */
 export class Response extends Entity {

@@ -49,7 +49,7 @@ test("without an approver a manager still thanks people, once although the answe
   await phone.tap("Uygulamalar");
   await phone.tap("Grivo Anlık Ödüllendirme");
   await phone.sees(/Yine de teşekkür mesajı gönderebilirsiniz/);
-  await phone.tap("Teşekkür et");
+  await phone.tap("Teşekkür mesajı yaz");
   await phone.tap("Lütfen bir kişi seçiniz.");
   await phone.type("Kişi ara", "mehmet");
   await phone.tap("Mehmet Kaya");

@@ -1,5 +1,6 @@
+import { atCompany } from "../../model/dates";
 import { employees, shiftWorkers, weeklyShiftWorkers } from "../../model/roles";
-import { type Response, type Week, workPlanStatuses } from "../../model/shifts";
+import { isOver, type Response, type Week, workPlanStatuses } from "../../model/shifts";
 import { start } from "../patterns/starts";
 import { DataView } from "../runtime/DataView";
 import { formatDay } from "../runtime/format";
@@ -96,7 +97,8 @@ const Days = ({ of: plan, title }: { of: ShiftPlan; title: (day: Day) => string 
 /** The user's answer to the plan of the week, or the two buttons to give it. */
 const State = ({ of: week }: { of: Week | undefined }) => {
   const response = DS_GetFendroShiftPlanStatus(week);
-  return response ? (
+  // An answer that never came is no longer waited for.
+  return response && !(response.Status === "Pending" && isOver(week, atCompany(new Date()))) ? (
     <Container class="gapMedium">
       <Badge class={["alignSelfCenter", looks[response.Status]]} caption={workPlanStatuses[response.Status]} />
       {response.Status === "Pending" && (

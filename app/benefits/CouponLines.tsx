@@ -1,4 +1,5 @@
 import { type CouponType, couponTypes } from "../../model/benefits";
+import { atCompany } from "../../model/dates";
 import { formatDay } from "../runtime/format";
 import { Container } from "../widgets/Container";
 import { Text } from "../widgets/Text";
@@ -13,7 +14,7 @@ interface Props {
 export function CouponLines({ of: coupon, labels: [type, expiry] = ["Coupon type", "Expire date"] }: Props) {
   if (!coupon) return null;
   const [turkish, english] = couponTypes[coupon.CouponType];
-  const day = formatDay(coupon.ExpiryDate);
+  const day = formatDay(atCompany(coupon.ExpiryDate));
   return (
     <Container class="benefitLines">
       <Text class="benefitBoldText" text={[`Kupon tipi: ${turkish}`, `${type}: ${english}`]} />

@@ -1,4 +1,5 @@
 import { couponTypes } from "../../model/benefits";
+import { atCompany } from "../../model/dates";
 import { couponOwners, couponStaff } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { DataView } from "../runtime/DataView";
@@ -43,7 +44,7 @@ page("Kalto_Benefit_Mobile.ScanQRCode", {
 
 /** Large and short: staff read it at arm's length, with a queue waiting. */
 const Question = ({ of: view }: { of: LinkSampleNumberViewModel }) => {
-  const day = formatDay(view.StartDate);
+  const day = formatDay(atCompany(view.StartDate));
   const [turkish, english] = couponTypes[view.CouponType];
   return (
     <ModalBox class="shiftPlanPopup" for={couponStaff} onClose={() => ACT_QRDecline(view)}>

@@ -1,11 +1,12 @@
 import { isCameraOpen } from "../../model/camera";
+import { atCompany } from "../../model/dates";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 
 export const ACT_ShowCamera = () =>
-  open(isCameraOpen(setting, new Date()) ? "Kalto_Mobile.Camera_View" : "Kalto_Mobile.Camera_Info_Page");
+  open(isCameraOpen(setting, atCompany(new Date())) ? "Kalto_Mobile.Camera_View" : "Kalto_Mobile.Camera_Info_Page");
 
 /** The live picture; nothing when the server's clock says that it is over. */
 export const DS_Camera = () => server.cafeteria.camera();

@@ -1,3 +1,4 @@
+import { atCompany } from "../../model/dates";
 import { payslipMonths } from "../../model/documents";
 import { currentProfile } from "../patterns/current";
 import { saying } from "../runtime/flow";
@@ -11,9 +12,11 @@ export type Month = readonly [key: string, text: string];
 
 /** The months of the user's payslips, newest first. */
 export const DS_PayslipList = (): Month[] =>
-  payslipMonths(currentProfile()?.EmploymentDate, new Date(), setting("Kalto_Mobile.PayslipPublishingDay")).map(
-    (key) => [key, `${key.slice(0, 4)}-${key.slice(4)}`],
-  );
+  payslipMonths(
+    currentProfile()?.EmploymentDate,
+    atCompany(new Date()),
+    setting("Kalto_Mobile.PayslipPublishingDay"),
+  ).map((key) => [key, `${key.slice(0, 4)}-${key.slice(4)}`]);
 
 /** The months for which the user has a letter; what the business calls `DS_SalaryList` and `DS_BonusList`. */
 export async function DS_LetterMonths(name: "Salary" | "BonusLetter", failed: Wording): Promise<Month[]> {

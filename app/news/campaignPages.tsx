@@ -85,7 +85,7 @@ page("Kalto_Mobile.Campaign_View", {
         <Text class="camviewCampaignTitle" heading={2} text={[shown.TitleTr, shown.TitleEng]} />
         <Text
           class="camviewCampaignEnddate"
-          text={say(["Kampanya bitiş tarihi: {1}", "Campaign end date: {1}"], formatDay(shown.EndDate))}
+          text={say(["Kampanya bitiş tarihi: {1}", "Campaign end date: {1}"], formatDay(atCompany(shown.EndDate)))}
         />
         <LinkButton of={shown} open={ACT_CampaignRedirect} />
         <Row class="camviewLikeFeedbackContainer">

@@ -95,9 +95,11 @@ export function sentenceOf(given: Omit<ListedDeputation, "id" | "DeputationCreat
 }
 
 function periodOf({ StartDate, EndDate }: Pick<Deputation, "StartDate" | "EndDate">) {
-  const [first, last] = [formatDate(StartDate, "d MMMM"), formatDate(EndDate, "d MMMM")];
-  if (first === last) return [last, last];
-  const start = StartDate?.getMonth() === EndDate?.getMonth() ? formatDate(StartDate, "d") : first;
+  const isInOne = (span: string) => formatDate(StartDate, span) === formatDate(EndDate, span);
+  const day = isInOne("yyyy") ? "d MMMM" : "d MMMM yyyy";
+  const last = formatDate(EndDate, day);
+  if (isInOne("dd.MM.yyyy")) return [last, last];
+  const start = formatDate(StartDate, isInOne("MM.yyyy") ? "d" : day);
   return [`${start} - ${last}`, `${start} to ${last}`];
 }
 

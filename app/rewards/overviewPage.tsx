@@ -3,6 +3,7 @@ import { startOf } from "../../model/dates";
 import { notConnected } from "../../model/notConnected";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
+import { change } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -33,12 +34,19 @@ page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
   content: ({ GrivoInstantRewardViewModel: view }) => (
     <>
       <Image class="grivoInstantRewardHeaderImg" src={banner} />
-      <TabContainer>
+      <TabContainer of={view} at="ShownTab">
         <Tab title={["Ödüllendir", "Reward"]}>
           {view.ButtonVisibility ? (
             <Reward of={view} />
           ) : (
-            <Empty icon={icons.info} text={view.HRFullName ? notConnected : noApprover} />
+            <Container class="grivoInstantRewardForm">
+              <Empty icon={icons.info} text={view.HRFullName ? notConnected : noApprover} />
+              <Button
+                caption={["Teşekkür mesajı yaz", "Write a thank-you note"]}
+                for={rewardManagers}
+                onTap={() => change(view, { ShownTab: 1 })}
+              />
+            </Container>
           )}
         </Tab>
         <Tab title={["Teşekkür et", "Felicitation"]}>

@@ -8,6 +8,7 @@ export type Category = Answer<"rewards", "categories">[number];
 
 /** One visit: the reward and the thank-you note that are being written. */
 export class GrivoInstantRewardViewModel extends Entity {
+  ShownTab = 0;
   /** Whether somebody approves the rewards of this manager, and who. */
   ButtonVisibility = false;
   HRFullName = "";

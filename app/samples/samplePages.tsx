@@ -1,3 +1,4 @@
+import { atCompany } from "../../model/dates";
 import { researchers } from "../../model/roles";
 import { ProjectUser, type Sample, sampleCategories, sampleFactories, samplePlaces } from "../../model/samples";
 import { PictureForm } from "../patterns/PictureForm";
@@ -133,7 +134,7 @@ function valuesOf(sample: Sample): (readonly [label: readonly [string, string], 
     [["Numunenin hazırlandığı fabrika", "The factory that sample is prepared at"], sampleFactories[sample.Factory]],
     [["Numunenin hazırlandığı yer", "The place that sample is prepared in"], samplePlaces[sample.Place]],
     [["Kategori", "Category"], sampleCategories[sample.Category]],
-    [["Numunenin hazırlandığı tarih", "The date that sample is prepared at"], formatDay(sample.SampleDate)],
+    [["Numunenin hazırlandığı tarih", "The date that sample is prepared at"], formatDay(atCompany(sample.SampleDate))],
     [["Numune açıklaması", "Description"], sample.Description],
   ];
 }

@@ -1,3 +1,4 @@
+import { atCompany } from "../../model/dates";
 import { riders } from "../../model/roles";
 import { type Shuttle, ShuttleUser } from "../../model/shuttles";
 import { PictureHead } from "../patterns/PictureHead";
@@ -81,8 +82,8 @@ const Details = ({ of: shuttle, seat }: { of: Shuttle; seat: ShuttleUser }) => (
     </InfoCard>
     <InfoCard title={["SERVİS HAREKET BİLGİLERİ", "SCHEDULE INFORMATION"]}>
       <Text class="shuttleSubtitle" text={shuttle.RouteName} />
-      <Text class="shuttlePhoneText" text={formatTime(shuttle.DepartTime)} />
-      <Text class="shuttlePhoneText" text={formatTime(shuttle.ReturnTime)} />
+      <Text class="shuttlePhoneText" text={formatTime(atCompany(shuttle.DepartTime))} />
+      <Text class="shuttlePhoneText" text={formatTime(atCompany(shuttle.ReturnTime))} />
     </InfoCard>
     <Container class={["gapMedium", "spacingOuterTopMedium"]}>
       <Button

@@ -1,7 +1,7 @@
 import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { weeklyShiftWorkers } from "../../model/roles";
-import { type FendroWorkPlanStatus, Response, Week } from "../../model/shifts";
+import { type FendroWorkPlanStatus, isOver, Response, Week } from "../../model/shifts";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
@@ -54,8 +54,9 @@ export const weeklyShifts = {
   ),
 };
 
-onUpload(Response, ({ Status }) => {
+onUpload(Response, ({ Status, Response_Week }, { db, now }) => {
   if (Status !== "Accepted" && Status !== "Denied") throw new Refusal("invalid", "no answer to a shift plan");
+  if (isOver(db.get(Week, Response_Week), now())) throw new Refusal("closed", "the week is over");
 });
 
 /** The user's answer to next week's plan. Where there is none yet, they are asked from now on. */

@@ -60,7 +60,7 @@ test("each week the next one is asked about, until somebody goes to its plan", a
   const answers = phone.brought(Response);
   expect(answers.map(({ Status }) => Status)).toEqual(["Accepted", "Pending", "Pending"]);
 
-  // Only yes and no are answers: anything else is refused.
+  // Only yes and no are answers, and only to a week that is not over: anything else is refused.
   const answer = (Status: string, key: string) =>
     phone.request("POST", "sync", {
       since: 0,
@@ -72,5 +72,7 @@ test("each week the next one is asked about, until somebody goes to its plan", a
   // Once that week is answered, the plan opens with the present one.
   const { Week: next } = await phone.weeklyShifts.week();
   expect(dayText(weeks.find(({ id }) => id === next)?.BeginDate)).toBe("09.03.2026");
+  server.setTime(startOf("week", start, 3));
+  expect(await (await answer("Accepted", "c")).text()).toContain('"left":{"c":"refused"}');
   server.setTime(start);
 });

@@ -10,7 +10,7 @@ import { bodyLimit } from "hono/body-limit";
 import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
-import { dayLength } from "../../model/dates";
+import { companyZone, dayLength } from "../../model/dates";
 import { fromJson, toJson } from "../../model/json";
 import {
   checkPassword,
@@ -35,8 +35,8 @@ import { forgetRemovals } from "./removals";
 import { type ServerSettings, SettingError } from "./settings";
 import { exchange, writesSchema } from "./sync";
 
-// The company's days begin in Istanbul, wherever the server stands.
-process.env.TZ ??= "Europe/Istanbul";
+// The company's days are the same wherever the server stands.
+process.env.TZ ??= companyZone;
 
 export interface ServerOptions {
   /** 0 takes a free one. */

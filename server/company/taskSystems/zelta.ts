@@ -67,7 +67,8 @@ export const Zelta: System = {
     },
     idea: {
       title: ["Dravix önerisi", "Dravix idea"],
-      amount: (count) => [`${count} görsel`, count === 1 ? "1 picture" : `${count} pictures`],
+      amount: (count) =>
+        count ? [`${count} görsel`, count === 1 ? "1 picture" : `${count} pictures`] : ["Görsel yok", "No pictures"],
       amountLabel: ["Görseller", "Pictures"],
       startLabel: ["Öneri tarihi", "Handed in on"],
       actions: approveOrReject(),
