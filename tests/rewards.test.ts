@@ -24,8 +24,8 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.tap("Global");
   await phone.tap("High");
   const isChosen = (name: string) => phone.page.getByRole("button", { name, pressed: true }).isVisible();
-  await expect.poll(() => isChosen("Gold 1000 TL")).toBe(true);
-  await phone.tap("Silver 750 TL");
+  await expect.poll(() => isChosen("Gold 1,000.00 TL")).toBe(true);
+  await phone.tap("Silver 750.00 TL");
   await phone.tap("Send");
   await phone.sees("Human Resources Business Partner to be Sent for Approval: Esra Korkmaz");
   await phone.tap("Ok");

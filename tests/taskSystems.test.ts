@@ -78,7 +78,7 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await phone.tap("Marven");
-  await phone.tap("1,250,000 TL");
+  await phone.tap("1,250,000.00 TL");
   await phone.sees("Proven in our İzmir plant");
   await phone.tap("Show in its own system");
   await phone.page.frameLocator("iframe").getByText("Marven 73").waitFor();
@@ -112,8 +112,8 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
     "Rules: Yes",
   ]);
   await phone.tap("Back to the list");
-  await phone.sees("480,000 TL");
-  await phone.seesNo("1,250,000 TL");
+  await phone.sees("480,000.00 TL");
+  await phone.seesNo("1,250,000.00 TL");
 });
 
 test("a rejection in Quendor says why and names a person", async () => {
@@ -150,7 +150,7 @@ test("a person is searched for from three letters on, and a search that fails ca
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await phone.tap("Marven");
-  await phone.tap("480,000 TL");
+  await phone.tap("480,000.00 TL");
   await phone.tap("Decide");
   await phone.tap("Search for a person");
   const searches: unknown[] = [];
@@ -232,7 +232,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
 
   // A refusal names the task in the way, and nothing is decided.
   await phone.tap("Deselect all");
-  const refused = phone.page.locator(".page:not([data-covered]) li", { hasText: "9,000,000 TL" });
+  const refused = phone.page.locator(".page:not([data-covered]) li", { hasText: "9,000,000.00 TL" });
   await refused.nth(0).getByRole("checkbox").tap();
   await refused.nth(1).getByRole("checkbox").tap();
   await phone.tap("Decide (2)");

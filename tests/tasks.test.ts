@@ -324,7 +324,7 @@ test("a system that refuses a decision says why, and the task waits on", async (
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
   await phone.tap("ZELTA");
-  await phone.tap("240,000 TL");
+  await phone.tap("240,000.00 TL");
   await phone.tap("Approve");
   await phone.tap("Approve");
   await phone.sees("Your transaction couldn't be completed.");

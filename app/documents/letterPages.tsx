@@ -1,6 +1,6 @@
 import { PictureHead } from "../patterns/PictureHead";
 import { pdfPage } from "../patterns/pdfPage";
-import { formatNumber } from "../runtime/format";
+import { formatAmount } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
 import { Container } from "../widgets/Container";
@@ -20,8 +20,8 @@ page("Kalto_Mobile.Salary_Overview", {
           `\nWe would like to inform you that the ${EndYear} salary review for our white-collar employees has been completed.\n\nConsidering market conditions, our company's compensation policy, and your current salary, the new salary has been determined as follows:`,
         ]}
       />
-      <Figure label={["Mevcut ücret", "Current salary"]} value={`${formatNumber(BET01, 2)} TL`} />
-      <Figure label={["Yeni ücret", "New salary"]} value={`${formatNumber(BET02, 2)} TL`} />
+      <Figure label={["Mevcut ücret", "Current salary"]} value={formatAmount(BET01)} />
+      <Figure label={["Yeni ücret", "New salary"]} value={formatAmount(BET02)} />
       <Figure label={["Değişim oranı", "Increase"]} value={[`%${DEGOR}`, `${DEGOR}%`]} />
       <Text
         text={[
@@ -52,8 +52,8 @@ page("Kalto_Mobile.BonusLetter_Overview", {
         <Text heading={5} text={[`Tarih: ${SelectedDate}`, `Date: ${SelectedDate}`]} />
         <Text
           text={[
-            `Sayın ${EmployeeName},\n\r\n${PreviousYear} yılına ilişkin Tarven Holding Performans Değerlendirme süreci tamamlanmıştır. Buna göre yapılan değerlendirmeler kapsamında;\r\n\r\nPerformans değerlendirmeniz: ${PERTX}\r\n\r\n${PreviousYear} yılına ait performans prim tutarınız ${formatNumber(Amount, 2)} TL olarak belirlenmiştir.\r\n\r\nŞirket etik ilkeleri kapsamında, bireysel performans değerlendirmesi ve performans prim tutarına ilişkin tüm bilgilerin tamamen kişiye özel ve gizli olduğunu hatırlatırız.\r\n\r\nPerformans priminizi iyi günlerde kullanmanızı ve başarılarınızın devamını dileriz.\r\n\r\n\r\nİnsan Kaynakları\r\n`,
-            `Dear ${EmployeeName},\r\n\r\nThe Tarven Holding Performance Evaluation process for the year ${PreviousYear} has been completed. According to the evaluations made;\r\n\r\nYour performance evaluation is: ${PERTX}\r\n\r\nYour performance bonus for the year ${PreviousYear} has been determined as ${formatNumber(Amount, 2)} TL.\r\n\r\nWithin the framework of company ethical principles, we remind you that all information related to individual performance evaluations and performance bonus amounts are entirely personal and confidential.\r\n\r\nWe wish you to use your performance bonus on happy days and hope for the continuation of your successes.\r\n\r\nHuman Resources`,
+            `Sayın ${EmployeeName},\n\r\n${PreviousYear} yılına ilişkin Tarven Holding Performans Değerlendirme süreci tamamlanmıştır. Buna göre yapılan değerlendirmeler kapsamında;\r\n\r\nPerformans değerlendirmeniz: ${PERTX}\r\n\r\n${PreviousYear} yılına ait performans prim tutarınız ${formatAmount(Amount)} olarak belirlenmiştir.\r\n\r\nŞirket etik ilkeleri kapsamında, bireysel performans değerlendirmesi ve performans prim tutarına ilişkin tüm bilgilerin tamamen kişiye özel ve gizli olduğunu hatırlatırız.\r\n\r\nPerformans priminizi iyi günlerde kullanmanızı ve başarılarınızın devamını dileriz.\r\n\r\n\r\nİnsan Kaynakları\r\n`,
+            `Dear ${EmployeeName},\r\n\r\nThe Tarven Holding Performance Evaluation process for the year ${PreviousYear} has been completed. According to the evaluations made;\r\n\r\nYour performance evaluation is: ${PERTX}\r\n\r\nYour performance bonus for the year ${PreviousYear} has been determined as ${formatAmount(Amount)}.\r\n\r\nWithin the framework of company ethical principles, we remind you that all information related to individual performance evaluations and performance bonus amounts are entirely personal and confidential.\r\n\r\nWe wish you to use your performance bonus on happy days and hope for the continuation of your successes.\r\n\r\nHuman Resources`,
           ]}
         />
       </Container>

@@ -2,7 +2,7 @@ import { employees } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
 import { pdfPage } from "../patterns/pdfPage";
-import { formatNumber } from "../runtime/format";
+import { formatAmount } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
@@ -30,7 +30,7 @@ page("Kalto_Mobile.Payslip_Overview", {
 const Amount = ({ label, of: value }: { label: Wording; of: number }) => (
   <Row class="payslipLine">
     <Text text={label} />
-    <Text class="payslipAmount" text={formatNumber(value, 2)} />
+    <Text class="payslipAmount" text={formatAmount(value, "")} />
   </Row>
 );
 

@@ -1,5 +1,5 @@
 import { type Decimal, hundredths } from "../../model/money";
-import { formatNumber } from "../runtime/format";
+import { formatAmount } from "../runtime/format";
 import { Container, Row } from "../widgets/Container";
 import { Text } from "../widgets/Text";
 import type { Budget, ExpenseEntryViewModel } from "./views";
@@ -25,17 +25,17 @@ export const Totals = ({ of: header, shows, budget }: Props) =>
       {(shows === "sum" ? lines.slice(0, 1) : lines.slice(1)).map(([at, label]) => (
         <Row key={at} class="justifyContentSpaceBetween">
           <Text class="expenseentrytext" text={label} />
-          <Text class={at === "TotalAmount" && "textBold"} text={`${money(header[at])} TL`} />
+          <Text class={at === "TotalAmount" && "textBold"} text={money(header[at])} />
         </Row>
       ))}
       {budget && (
         <Row class="justifyContentSpaceBetween">
           <Text class="expenseentrytext" text={["Kullanılabilir Bütçe", "Available Budget"]} />
-          <Text text={`${formatNumber(budget.Kullanilabilir, 2)} TL`} />
+          <Text text={formatAmount(budget.Kullanilabilir)} />
         </Row>
       )}
     </Container>
   );
 
-export const money = (value: Decimal | undefined) =>
-  formatNumber(value === undefined ? undefined : hundredths(value) / 100, 2);
+export const money = (value: Decimal | undefined, currency?: string) =>
+  formatAmount(value === undefined ? undefined : hundredths(value) / 100, currency);

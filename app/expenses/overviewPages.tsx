@@ -98,7 +98,7 @@ const BudgetCard = ({ of: budget }: { of: Budget }) => (
 );
 
 const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntryViewModel }) => {
-  const amount = `${money(expense.TotalAmount)} ${header.ParaBirimi?.Text ?? ""}`;
+  const amount = money(expense.TotalAmount, header.ParaBirimi?.Text ?? "");
   return (
     <Container class="homeCampaignCarouselCard">
       <Container class="camovervWhiteArea">

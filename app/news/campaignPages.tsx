@@ -1,3 +1,4 @@
+import { atCompany } from "../../model/dates";
 import { CampaignCacheMobile, campaignCategories } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";

@@ -1,4 +1,5 @@
 import type { Employee } from "../../model/people";
+import { phoneText } from "../../model/phone";
 import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
 import portrait from "../patterns/pictures/portrait.svg";
@@ -48,11 +49,11 @@ const Card = ({ of: person }: { of: Employee }) => (
     </Container>
     <Container class={["spacingInnerMedium", "gapMedium"]}>
       {facts
-        .filter(([, , attribute]) => person[attribute].trim())
-        .map(([turkish, english, attribute]) => (
-          <Container key={attribute} class="profDetailsCard">
+        .filter(([, , textOf]) => textOf(person).trim())
+        .map(([turkish, english, textOf]) => (
+          <Container key={english} class="profDetailsCard">
             <Text class="facebookInfoTitleText" text={[turkish, english]} />
-            <Text class="facebookInfoMainText" text={person[attribute]} />
+            <Text class="facebookInfoMainText" text={textOf(person)} />
           </Container>
         ))}
       <Container class="profileEntries">
@@ -87,8 +88,8 @@ const actions: readonly Action[] = [
   { icon: icons.person, caption: ["Rehbere kaydet", "Save contact"], needs: "Ename", run: ACT_Facebook_Save },
 ];
 
-const facts: readonly [turkish: string, english: string, attribute: keyof Employee][] = [
-  ["Telefon", "Phone", "Telefon"],
-  ["E-posta", "E-mail", "Mail"],
-  ["Yerleşke", "Campus", "Campst"],
+const facts: readonly [turkish: string, english: string, textOf: (person: Employee) => string][] = [
+  ["Telefon", "Phone", ({ Telefon }) => phoneText(Telefon)],
+  ["E-posta", "E-mail", ({ Mail }) => Mail],
+  ["Yerleşke", "Campus", ({ Campst }) => Campst],
 ];

@@ -1,10 +1,11 @@
 import { type Profile, ProfilePicture } from "../../model/account";
+import { phoneText } from "../../model/phone";
 import { employees } from "../../model/roles";
 import { Line } from "../patterns/Line";
 import { PictureSheet } from "../patterns/PictureSheet";
 import { Portrait } from "../patterns/Portrait";
 import { DataView } from "../runtime/DataView";
-import { formatNumber } from "../runtime/format";
+import { formatAmount } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -104,7 +105,7 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
           <Container class={["profTabBkgd", "gapMedium"]}>
             <Image class="appItemIconShop" src={shop} />
             <Text class={["appItemTitleShopProfile", "flexMain"]} text="Fendro Shop" />
-            <Text class="appItemTitleShopTL" text={`${formatNumber(Balance, 2)} TL`} />
+            <Text class="appItemTitleShopTL" text={formatAmount(Balance)} />
           </Container>
         )}
       </DataView>
@@ -172,7 +173,7 @@ const ContactSheet = ({ of: view }: { of: ProfileView }) => (
     <DataView source={DS_ProfileInfo}>
       {({ GSM, Mail }) => (
         <Container class="gapMedium">
-          <Text class={["profileEmployeeDetailsText", "textBlack"]} text={`GSM : ${GSM}`} />
+          <Text class={["profileEmployeeDetailsText", "textBlack"]} text={`GSM : ${phoneText(GSM)}`} />
           <Container class="separatorLine" />
           <Text class={["profileEmployeeDetailsText", "textBlack"]} text={`E-mail : ${Mail}`} />
         </Container>

@@ -1,3 +1,4 @@
+import { phoneText } from "../../model/phone";
 import { employees } from "../../model/roles";
 import { FirmLocation } from "../../model/sites";
 import { SearchPage } from "../patterns/SearchPage";
@@ -85,7 +86,7 @@ page("Kalto_Mobile.FirmLocation_View", {
         />
       </Row>
       <Fact class="firmInfoContainer1" label={["Adres", "Address"]} text={site.Address} />
-      <Fact class="firmInfoContainer2" label={["Telefon", "Phone number"]} text={site.PhoneNumber} />
+      <Fact class="firmInfoContainer2" label={["Telefon", "Phone number"]} text={phoneText(site.PhoneNumber)} />
     </>
   ),
 });

@@ -1,4 +1,5 @@
 import * as dates from "../../model/dates";
+import { amountText } from "../../model/money";
 import { language, locale } from "./texts";
 
 /** Writes a moment after a pattern of `model/dates.ts`, with the names of days and months in the user's language. */
@@ -19,6 +20,10 @@ export const formatNumber = (value: number | undefined, decimals?: number, group
         maximumFractionDigits: decimals ?? 8,
         useGrouping: grouping,
       });
+
+/** The one way to write an amount of money. */
+export const formatAmount = (value: number | undefined, currency?: string): string =>
+  value === undefined ? "" : amountText(value, language.value, currency);
 
 /** Keeps a phone number within a sentence on one line. */
 export const inOneLine = (text: string): string => text.replaceAll(" ", "\u00a0");

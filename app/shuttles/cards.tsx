@@ -1,4 +1,5 @@
 import type { ComponentChildren } from "preact";
+import { phoneText } from "../../model/phone";
 import { riders } from "../../model/roles";
 import type { Shuttle } from "../../model/shuttles";
 import type { Wording } from "../runtime/texts";
@@ -49,7 +50,7 @@ export const DriverCard = ({ of: shuttle }: { of: Shuttle }) => (
     <Row class="gapMedium">
       <Container class="flexMain">
         <Text class="shuttleSubtitle" text={shuttle.DriverName} />
-        <Text class="shuttlePhoneText" text={shuttle.DriverPhoneNumber} />
+        <Text class="shuttlePhoneText" text={phoneText(shuttle.DriverPhoneNumber)} />
       </Container>
       <CallDriver of={shuttle} />
     </Row>

@@ -1,3 +1,4 @@
+import { amountText } from "../../model/money";
 import type { Pair } from "../runtime/action";
 
 /** What reads alike in both languages, such as a name. */
@@ -8,8 +9,7 @@ export const hours = (count: number): Pair => [
   count === 1 ? "1 hour" : `${count} hours`,
 ];
 export const liras = (count: number): Pair => money(count, "TL");
-/** With two decimals or none: "423,50 USD", "400 TL". */
-export const money = (count: number, currency: string): Pair => {
-  const form = { minimumFractionDigits: Number.isInteger(count) ? 0 : 2, maximumFractionDigits: 2 };
-  return [`${count.toLocaleString("tr", form)} ${currency}`, `${count.toLocaleString("en", form)} ${currency}`];
-};
+export const money = (count: number, currency: string): Pair => [
+  amountText(count, "tr_TR", currency),
+  amountText(count, "en_US", currency),
+];

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { payslipMonths } from "../../model/documents";
 import type { Row } from "../../model/entity";
 import { notConnected } from "../../model/notConnected";
+import { phoneText } from "../../model/phone";
 import { documentCodes } from "../company/codes";
 import { type Employee, employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
@@ -37,7 +38,7 @@ export const documents = {
     const { Phone } = employeeOf(session);
     const code = Phone && documentCodes.make(session.now(), session.account.id, name);
     const isSent = !!code && (await sendMessage(session, Phone, `${codeTexts[name]}: ${code}`));
-    if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: inGroups(Phone) };
+    if (isSent) return { STATU: "true", MESSAGE: "", SENDEDPHONENUMBER: phoneText(Phone) };
     if (code) documentCodes.cancel(session.account.id, name, code);
     return refuse(!Phone ? noPhone : code ? notSent : tooMany);
   }),
@@ -98,9 +99,6 @@ function guarded<T>(
     },
   );
 }
-
-/** A phone number as people read it: +90 500 104 97 09. */
-const inGroups = (phone: string) => phone.replace(/(\d{3})(\d{3})(\d\d)(\d\d)$/, " $1 $2 $3 $4");
 
 const isOf =
   (month: string) =>

@@ -1,5 +1,6 @@
 import { dayText, endOf, formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
+import { amountText } from "../../model/money";
 import type { Employee } from "../company/company";
 import type { Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";
@@ -34,11 +35,11 @@ export function payslipPdf(db: Db, person: Row<Employee>, year: number, month: n
   paper.box(left, below, 4, 58, red);
   paper.text(left + 20, below + 27, "Net ödenen", { size: 13, bold: true });
   paper.text(left + 20, below + 42, "Net pay", { size: 9, colour: grey });
-  paper.text(right - 18, below + 37, `${money(pay.Net)} TL`, { size: 21, bold: true, right: true });
+  paper.text(right - 18, below + 37, amountText(pay.Net, "tr_TR"), { size: 21, bold: true, right: true });
 
   drawFacts(paper, below + 88, [
-    [["Gelir vergisi matrahı", "Taxable income"], `${money(pay.taxable)} TL`],
-    [["Kümülatif matrah", "Taxable this year"], `${money(pay.taxableInYear)} TL`],
+    [["Gelir vergisi matrahı", "Taxable income"], amountText(pay.taxable, "tr_TR")],
+    [["Kümülatif matrah", "Taxable this year"], amountText(pay.taxableInYear, "tr_TR")],
   ]);
   drawFoot(paper, smallPrint, `${person.EmployeeNumber}-${formatDate(period, "yyyy-MM")}`);
   return paper.toPdf();
@@ -60,7 +61,7 @@ function drawTable(paper: Paper, x: number, rows: number, title: Pair, lines: re
   const drawLine = ([what, amount]: Line, row: number, bold: boolean) => {
     const y = top + row * rowHeight + 16;
     drawPair(paper, x + 10, y, what, { bold });
-    paper.text(x + width - 10, y, money(amount), { bold, right: true });
+    paper.text(x + width - 10, y, amountText(amount, "tr_TR", ""), { bold, right: true });
   };
   lines.forEach((line, index) => {
     drawLine(line, index + 1, false);
@@ -69,5 +70,3 @@ function drawTable(paper: Paper, x: number, rows: number, title: Pair, lines: re
   paper.box(x, top + (rows + 1) * rowHeight, width, rowHeight, "#f4f4f4");
   drawLine(total, rows + 1, true);
 }
-
-const money = (value: number) => value.toLocaleString("tr", { minimumFractionDigits: 2, maximumFractionDigits: 2 });

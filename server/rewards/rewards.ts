@@ -3,6 +3,7 @@ import * as v from "valibot";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { toJson } from "../../model/json";
+import { amountText } from "../../model/money";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
@@ -37,13 +38,14 @@ export const rewards = {
     {},
     async (_, session) => {
       const prices = pricesOf.isConnected(session) ? await pricesOf(session) : undefined;
+      const textOf = (price = 0) => amountText(price, session.language, "");
       const approver = approverOf(session.db, employeeOf(session));
       return {
         ButtonVisibility: !!approver && !!prices,
         HRFullName: approver?.FullName ?? "",
-        BronzeRewardPrice: String(prices?.Bronze ?? ""),
-        SilverRewardPrice: String(prices?.Silver ?? ""),
-        GoldRewardPrice: String(prices?.Gold ?? ""),
+        BronzeRewardPrice: textOf(prices?.Bronze),
+        SilverRewardPrice: textOf(prices?.Silver),
+        GoldRewardPrice: textOf(prices?.Gold),
       };
     },
     rewardManagers,
