@@ -160,7 +160,7 @@ test("a person is searched for from three letters on, and a search that fails ca
   await searchBox(phone).blur();
   await phone.sees(/at least 3 characters/);
   await searchBox(phone).fill("kemal");
-  await phone.sees("Kemal Aksoy, Operations Director");
+  await phone.sees(/^Kemal Aksoy, Operations Director/);
   expect(searches).toEqual(['"SearchText":"kemal"']);
 
   await phone.page.route("**/api/call", (route) => route.abort());
