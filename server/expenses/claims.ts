@@ -96,7 +96,7 @@ export function claim(
         liras(budgetOf(db, budget, offers).Kullanilabilir),
       ] as const,
   );
-  db.update(StoredTask, sent.id, { Details: [...sent.Details, ...left] });
+  db.update(StoredTask, sent.id, { Details: [...left, ...sent.Details] });
 }
 
 /** The receipts as the manager sees them, without the columns that none of them fills. */
