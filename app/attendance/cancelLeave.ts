@@ -34,10 +34,10 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
     return toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
   }
   if (answer.MessageType !== "Success")
-    return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
+    return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer }, { over: view });
   hideActions(view);
   refresh(MyRequestsDashboardItem);
-  closePages(["Kalto_Mobile.LeaveRequest_AwaitingApproval", "Kalto_Mobile.LeaveRequest_NotYetHappened"]);
+  closePages(view);
   toast(["Talebiniz iptal edildi.", "Your request has been cancelled."]);
 }
 

@@ -87,7 +87,7 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
   };
   let answer: LeaveRequestReturnMessage;
   try {
-    answer = await withProgress("", true, () => server.leave.create(asked));
+    answer = await withProgress("", "sends", () => server.leave.create(asked));
   } catch (error) {
     console.warn(error);
     // The request may have arrived though the answer was lost: fresh counters show it.
@@ -98,16 +98,8 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
     ]);
   }
   if (answer.MessageType !== "Success")
-    return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer });
+    return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer }, { over: view });
   refresh(MyRequestsDashboardItem);
   // The steps are closed, so that nobody goes back and sends the request twice.
-  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: steps });
+  await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: view });
 }
-
-const steps = [
-  "Kalto_Mobile.LeaveRequest_NewRequest_Step1",
-  "Kalto_Mobile.LeaveRequest_NewRequest_Step2",
-  "Kalto_Mobile.LeaveRequest_NewRequest_Step2_2",
-  "Kalto_Mobile.LeaveRequest_NewRequest_Step3",
-  "Kalto_Mobile.LeaveRequest_NewRequest_Step4_BlueCollar",
-] as const;

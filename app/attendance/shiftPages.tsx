@@ -24,6 +24,7 @@ import {
   DS_GetFendroShiftPlanStatus,
   DS_GetFendroShiftResponse,
   DS_ShiftPlanViewModel,
+  type SelectWeeksforMobile,
   type ShiftPlan,
   weeks,
 } from "./shifts";
@@ -68,7 +69,7 @@ page("Kalto_Mobile.FendroShiftPlan_Overview", {
             <DataView source={DS_FendroShiftPlan_FilteredbyWeek} args={[view]} loading={<Loading />}>
               {(plan) => (
                 <>
-                  <State of={plan.week} />
+                  <State of={plan.week} view={view} />
                   <Days of={plan} title={({ GUN, TARIH }) => `${TARIH} ${GUN}`} />
                 </>
               )}
@@ -95,7 +96,7 @@ const Days = ({ of: plan, title }: { of: ShiftPlan; title: (day: Day) => string 
 );
 
 /** The user's answer to the plan of the week, or the two buttons to give it. */
-const State = ({ of: week }: { of: Week | undefined }) => {
+const State = ({ of: week, view }: { of: Week | undefined; view: SelectWeeksforMobile }) => {
   const response = DS_GetFendroShiftPlanStatus(week);
   // An answer that never came is no longer waited for.
   return response && !(response.Status === "Pending" && isOver(week, atCompany(new Date()))) ? (
@@ -106,12 +107,12 @@ const State = ({ of: week }: { of: Week | undefined }) => {
           <Button
             class={["fendroShiftConfirmButton", "flexMain"]}
             caption={["Onayla", "Confirm"]}
-            onTap={() => ACT_ShiftConfirm(response)}
+            onTap={() => ACT_ShiftConfirm(response, view)}
           />
           <Button
             class={["fendroShiftRejectButton", "flexMain"]}
             caption={["Reddet", "Reject"]}
-            onTap={() => ACT_ShiftReject(response)}
+            onTap={() => ACT_ShiftReject(response, view)}
           />
         </Row>
       )}
@@ -130,6 +131,7 @@ const looks = {
 const result = (message: Wording, icon: string, look: "textSuccess" | "textDanger"): PageOptions<object> => ({
   title: ["İşlem sonucu", "Shift Plan"],
   layout: "FullPage_Header",
+  message: () => message,
   class: "backgroundPrimary",
   content: () => (
     <Container class={["ScrollContainer", "flexMain", "taskResult"]}>

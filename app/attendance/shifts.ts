@@ -16,7 +16,7 @@ export interface ShiftPlan extends Answer<"workingHours", "shiftPlan"> {
 }
 
 /** The week whose plan is shown. */
-class SelectWeeksforMobile extends Entity {
+export class SelectWeeksforMobile extends Entity {
   SelectWeeksforMobile_Week = one(() => Week);
 }
 
@@ -53,14 +53,14 @@ export const DS_GetFendroShiftPlanStatus = (week: Week | undefined) =>
     "down",
   ).at(0);
 
-export async function ACT_ShiftConfirm(response: Response): Promise<void> {
+export async function ACT_ShiftConfirm(response: Response, view: SelectWeeksforMobile): Promise<void> {
   await answer(response, "Accepted");
-  await open("Kalto_Mobile.ShiftPlan_ConfirmationPage");
+  await open("Kalto_Mobile.ShiftPlan_ConfirmationPage", {}, { over: view });
 }
 
-export async function ACT_ShiftReject(response: Response): Promise<void> {
+export async function ACT_ShiftReject(response: Response, view: SelectWeeksforMobile): Promise<void> {
   await answer(response, "Denied");
-  await open("Kalto_Mobile.ShiftPlan_RejectionPage");
+  await open("Kalto_Mobile.ShiftPlan_RejectionPage", {}, { over: view });
 }
 
 async function answer(response: Response, Status: "Accepted" | "Denied"): Promise<void> {

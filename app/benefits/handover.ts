@@ -1,5 +1,6 @@
 import type { CouponSite } from "../../model/benefits";
-import { fail, inform } from "../runtime/messages";
+import { Told, tellAbout } from "../runtime/flow";
+import { inform } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -42,8 +43,8 @@ export const DS_CurrentAccountEmployeeOnDate = ({ Coupons }: AccountWithBenefit)
     ({ ExpiryDate }) => ExpiryDate,
   );
 
-export async function ACT_SaveDeliver(coupon: BenefitCoupons): Promise<void> {
+export async function ACT_SaveDeliver(coupon: BenefitCoupons, employee: AccountWithBenefit): Promise<void> {
   coupon.Delivered = await server.benefits.deliver({ Coupon: coupon.Coupon, Attempt: coupon.id });
-  if (coupon.Delivered) await inform("Delivered!");
-  else await fail(["Kupon bulunamadı.", "The coupon was not found."]);
+  if (!coupon.Delivered) throw new Told(["Kupon bulunamadı.", "The coupon was not found."]);
+  await tellAbout([employee], "Delivered!", inform);
 }

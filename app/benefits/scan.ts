@@ -1,4 +1,5 @@
-import { fail, withProgress } from "../runtime/messages";
+import { Told } from "../runtime/flow";
+import { withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -11,21 +12,20 @@ export async function ACT_LinkQRCodeWithSample_2(view: LinkSampleNumberViewModel
   const QRCode = scanned.trim();
   const coupon = await server.benefits.find({ QRCode });
   if (coupon) change(view, { ...coupon, QRCode, QRPopup: true });
-  else await fail(wrongCode);
+  else throw new Told(wrongCode);
 }
 
 export async function ACT_QRConfirm(view: LinkSampleNumberViewModel): Promise<void> {
   view.QRPopup = false;
   const { QRCode, id: Attempt } = view;
   const handOver = () => server.benefits.deliverByCode({ QRCode, Attempt });
-  const isDone = await withProgress("", true, handOver).catch((error) => {
+  const isDone = await withProgress("", "sends", handOver).catch((error) => {
     // The coupon may be handed over though the answer was lost: on a second try, the server recognises the attempt.
     view.QRPopup = true;
     throw error;
   });
-  if (isDone)
-    await open("Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info", {}, { close: "Kalto_Benefit_Mobile.ScanQRCode" });
-  else await fail(wrongCode);
+  if (isDone) await open("Kalto_Benefit_Mobile.Benefit_Delivery_Success_Info", {}, { close: view });
+  else throw new Told(wrongCode);
 }
 
 export function ACT_QRDecline(view: LinkSampleNumberViewModel): void {

@@ -2,6 +2,7 @@ import { DiningHallLocation, Menu } from "../../model/cafeteria";
 import { startOf } from "../../model/dates";
 import { Entity, number } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
+import { tellAbout } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
@@ -40,7 +41,7 @@ export async function NAV_RestaurantMenu(DiningHallLocationViewModal: { Name: st
 
 /** Opens today's menu or, where there is none, the cafeterias to choose another. */
 async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
-  const current = await withProgress("", false, () => server.cafeteria.menus({ Location: Location.Name }));
+  const current = await withProgress("", "beside", () => server.cafeteria.menus({ Location: Location.Name }));
   await forget(find(Menu, ({ id }) => !current.includes(id)));
   const today = Number(startOf("day", new Date()));
   const menu = first(
@@ -62,14 +63,16 @@ export const DS_CreateMealRating = () => create(MenuRating);
 
 export async function ACT_SaveRating({ Rating, Comment }: MenuRating, menu: Menu): Promise<void> {
   const isFirst = await server.cafeteria.rate({ MenuRating: { Rating, Comment }, ...named(menu) });
-  await inform(
+  // The menu's page then no longer asks for a rating.
+  refresh(menu);
+  closePages("Kalto_Mobile.MenuRating_View", menu);
+  await tellAbout(
+    [menu],
     isFirst
       ? ["Bizi değerlendirdiğiniz için teşekkür ederiz!", "Thanks for your review!"]
       : ["Bu menüyü daha önce değerlendirdiniz.", "You have already reviewed this menu."],
+    inform,
   );
-  // The menu's page then no longer asks for a rating.
-  refresh(menu);
-  closePages("Kalto_Mobile.MenuRating_View");
 }
 
 /** A menu as the server knows it: by its day and its cafeteria. */

@@ -2,7 +2,7 @@ import { Entity } from "../../model/entity";
 import { EthicalFeedbackImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
-import { reasonFor } from "../runtime/flow";
+import { saying } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -33,7 +33,7 @@ export async function ACT_Mobile_UploadEthicalFeedbackImage(feedback: EthicalFee
 
 export async function ACT_CancelEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
   await forget(DS_EthicalFeedbackImage(feedback));
-  closePages(form);
+  closePages(feedback);
 }
 
 export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promise<void> {
@@ -41,24 +41,18 @@ export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promis
   const missing = (["Title", "Description"] as const).find((at) => !feedback[at]);
   if (missing) return invalid(feedback, missing, needed[missing]);
   const images = DS_EthicalFeedbackImage(feedback);
-  try {
-    await withProgress("", false, async () => {
-      const Pictures = await sendAhead(images, server.ethics.picture);
-      await server.ethics.report({ id, Title, Description, Pictures });
-    });
-  } catch (error) {
-    console.warn(error);
-    await inform(
-      reasonFor(error, [
-        "Etik bildiriminiz gönderilirken bir sorun oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
-        "There was a problem sending your feedback please try again or try again later.\n",
-      ]),
-    );
-    return;
-  }
+  await withProgress("", "beside", async () => {
+    const Pictures = await sendAhead(images, server.ethics.picture);
+    await server.ethics.report({ id, Title, Description, Pictures });
+  }).catch(saying(failed, inform));
   await forget(images);
-  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: form });
+  await open("Kalto_EthicalFeedback.EthicalFeedback_Info_Page", {}, { close: feedback });
 }
+
+const failed = [
+  "Etik bildiriminiz gönderilirken bir sorun oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+  "There was a problem sending your feedback please try again or try again later.\n",
+] as const;
 
 const needed = {
   Title: ["Lütfen geri bildirim başlığı girin.", "Please enter a title for the feedback."],

@@ -1,5 +1,6 @@
 import { launcher } from "../patterns/launcher";
-import { ask, fail, warn, withProgress } from "../runtime/messages";
+import { Told } from "../runtime/flow";
+import { ask, warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
@@ -19,8 +20,8 @@ export const NAV_ExpenseFormMobile = launcher("Masraf Girişi", async () => {
 export const isHome = (currency: Item | undefined) => currency?.Text === "TL";
 
 /** Shows why the back end has refused a request. */
-export async function reportAnswer({ Message }: { Message: string }): Promise<void> {
-  await fail([Message, `ZELTA Error: ${Message}`]);
+export function reportAnswer({ Message }: { Message: string }): never {
+  throw new Told([Message, `ZELTA Error: ${Message}`]);
 }
 
 /** Clears what belongs to the old company first: it must not stay when the new one's data can't be fetched. */
@@ -32,13 +33,13 @@ export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntry
     ExpenseEntryExpenseCenterResponse: undefined,
     PypVisibility: false,
   });
-  const answer = await withProgress("", true, () =>
+  const answer = await withProgress("", "loads", () =>
     server.expenses.expenseCenter({ FaturaSirketi: company.Value ?? "" }),
   );
   if (!answer.Statu) return reportAnswer(answer);
   const PypVisibility = answer.ExpenseCenterData.PypOgesi.length > 0;
   change(view, { ExpenseEntryExpenseCenterResponse: answer, PypVisibility });
-  closePages("Kalto_ExpenseEntry.PersonnelExpenseForm1_SelectCompany");
+  closePages("Kalto_ExpenseEntry.PersonnelExpenseForm1_SelectCompany", view);
 }
 
 /** Whether the company has locations to choose from. */

@@ -14,7 +14,7 @@ const overview = "Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile";
 
 /** Begins a line: fetches what can be chosen for it, and today's exchange rate. */
 export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel): Promise<void> {
-  const answer = await withProgress("", true, () =>
+  const answer = await withProgress("", "loads", () =>
     server.expenses.formLoadDetail({ ParaBirimi: codeOf(header.ParaBirimi) }),
   );
   if (!answer.Statu) return reportAnswer(answer);
@@ -92,7 +92,7 @@ export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): P
   const totals = totalsOf([taxed(saved)]);
   if (!Header || !totals)
     return void (await fail(["Tutar veya KDV oranı okunamadı.", "The amount or the VAT rate can't be read."]));
-  const figures = await withProgress("", true, () =>
+  const figures = await withProgress("", "loads", () =>
     server.expenses.budget({
       FaturaSirketi: codeOf(Header.FaturaSirketi),
       MasrafMerkezi: codeOf(Header.MasrafMerkeziObject),
@@ -141,7 +141,7 @@ export const DS_ExpenseList = ({ Request }: ExpenseEntryViewModel): Expense[] =>
 /** Sends the request with its id, so that a second try after a lost answer does not claim anything twice. */
 export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel): Promise<void> {
   const { Request } = header;
-  const answer = await withProgress("", true, () =>
+  const answer = await withProgress("", "sends", () =>
     server.expenses.sendExpense({
       Form: Request.id,
       Header: {
@@ -158,10 +158,10 @@ export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel
     }),
   );
   if (!answer.Statu) {
-    closePages("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile");
+    closePages("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", header);
     return reportAnswer(answer);
   }
-  await open("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {}, { close: "Kalto_ExpenseEntry" });
+  await open("Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile", {}, { close: header });
 }
 
 const toItem = (saved: ExpenseEntryExpenseModel, place: number) => ({

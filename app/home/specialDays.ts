@@ -22,7 +22,7 @@ export async function showSpecialDays(): Promise<void> {
 }
 
 export const OCH_SpecialDaysMobileChangeBirthday = (view: SpecialDaysModule) =>
-  withProgress("", true, async () => {
+  withProgress("", "loads", async () => {
     await commit(view);
     await load(view);
   });

@@ -14,13 +14,10 @@ export const ACT_CreateCampaignComment = (campaign: CampaignCacheMobile) =>
     Comment: create(CommentCacheMobile, { CommentCacheMobile_CampaignCacheMobile: campaign }),
   });
 
-export async function ACT_SaveCampaignComment({
-  id,
-  Text,
-  CommentCacheMobile_CampaignCacheMobile: campaign,
-}: CommentCacheMobile): Promise<void> {
+export async function ACT_SaveCampaignComment(comment: CommentCacheMobile): Promise<void> {
+  const { id, Text, CommentCacheMobile_CampaignCacheMobile: campaign } = comment;
   const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
   await server.news.comment({ CommentMobile: { _GUID: id, Text, CommentMobile_CampaignMobile } });
   toast(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
-  closePages("Kalto_Mobile.Campaign_Comment");
+  closePages(comment);
 }

@@ -18,7 +18,7 @@ export async function ACT_UploadCV(): Promise<void> {
       ]);
       return;
     }
-    const isTaken = await withProgress("", true, () => send(FileName, Uri).catch(saying(failure)));
+    const isTaken = await withProgress("", "sends", () => send(FileName, Uri).catch(saying(failure)));
     if (!isTaken) throw new Told(failure);
     toast(["Özgeçmişiniz başarıyla güncellenmiştir.", "Your CV is successfully updated."]);
   } finally {

@@ -2,6 +2,7 @@ import { Entity, stored } from "../../model/entity";
 import { Picture } from "../../model/file";
 import { getFileDocumentUrl } from "../device/fileDocuments";
 import { readFile } from "../device/files";
+import { Told } from "../runtime/flow";
 import { fail, warn, withProgress } from "../runtime/messages";
 import { change, create, forget } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
@@ -28,16 +29,16 @@ export const NAV_MIM = () => open("Kalto_Mobile.MIM_Mobile_NewEdit", { MIM: crea
 export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<void> {
   const { id, Description } = notice;
   if (!Description) return void (await warn(["Açıklama zorunludur.", "Description is required."]));
-  const outcome = await withProgress("", true, async () => {
+  const outcome = await withProgress("", "sends", async () => {
     notice.Response ??= await server.notices.create({ MIM: { id, Description } });
     return image.HasContents ? attach(notice.Response, image) : "sent";
   });
-  if (outcome === "sent") return open("Kalto_Mobile.MIM_Info_Page", {}, { close: "Kalto_Mobile.MIM_Mobile_NewEdit" });
+  if (outcome === "sent") return open("Kalto_Mobile.MIM_Info_Page", {}, { close: notice });
   if (outcome === "refused") {
     await forget(image);
     change(image, { HasContents: false, Name: "", Size: 0 });
   }
-  await fail(problems[outcome], ["Bir hata oluştu.", "An error occurred."]);
+  throw new Told(problems[outcome], (text) => fail(text, ["Bir hata oluştu.", "An error occurred."]));
 }
 
 /** Both say first that the text has arrived, so that nobody writes it again. */

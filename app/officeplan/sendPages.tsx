@@ -99,13 +99,16 @@ const kinds = {
   Error: { icon: icons.refused, title: warning, image: "imageLarge" },
 } as const satisfies Record<string, Kind>;
 
+const planSent: Wording = ["Haftalık planınız gönderildi.", "Your weekly plan has been sent."];
+
 page("Kalto_Lunvik.Lunvik_Result", {
   title: ["Haftalık plan", "Weekly plan"],
   layout: "PopOver_NoHeader",
   class: "lunvikContainer",
+  message: () => planSent,
   content: ({ LunvikViewModel: { WarningVisibility } }) => (
     <SentMessage
-      text={["Haftalık planınız gönderildi.", "Your weekly plan has been sent."]}
+      text={planSent}
       note={
         WarningVisibility
           ? ["Yöneticiniz onaylayınca geçerli olacak.", "It will stand once your manager has approved it."]

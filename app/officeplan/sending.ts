@@ -2,8 +2,9 @@ import { startOf } from "../../model/dates";
 import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
 import { TasksBadgeCountData } from "../../model/tasks";
 import { start } from "../patterns/starts";
+import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
-import { fail, inform, withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { change, commit, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
@@ -20,9 +21,10 @@ export async function ACT_LunvikShowConfirmation(view: LunvikViewModel): Promise
       Value: say(["Bu gün için bir seçim yapın.", "Choose something for this day."]),
       Days: [formatDay(day?.PlanDate)],
     }));
-    return open("Kalto_Lunvik.Lunvik_Info_Page");
+    return open("Kalto_Lunvik.Lunvik_Info_Page", {}, { over: view });
   }
-  if (!answer.LunvikSendValidationResponse) return open("Kalto_Lunvik.Lunvik_Info_Page_2", { LunvikViewModel: view });
+  if (!answer.LunvikSendValidationResponse)
+    return open("Kalto_Lunvik.Lunvik_Info_Page_2", { LunvikViewModel: view }, { over: view });
   await SUB_LunvikCheckValidation(answer.LunvikSendValidationResponse, view);
 }
 
@@ -35,7 +37,8 @@ async function SUB_LunvikCheckValidation(answer: LunvikSendValidationResponse, v
     InfoVisibility: answer.Infos.length > 0,
     Remarks: shown.flatMap((of) => answer[of].map((remark) => ({ ...remark, of }))),
   });
-  await open("Kalto_Lunvik.Lunvik_Confirmation", { LunvikSendValidationResponse: answer, LunvikViewModel: view });
+  const params = { LunvikSendValidationResponse: answer, LunvikViewModel: view };
+  await open("Kalto_Lunvik.Lunvik_Confirmation", params, { over: view });
 }
 
 /** Back to the plan, where each day shows the remarks on it. */
@@ -45,19 +48,17 @@ export async function ACT_LunvikSendWorkingPlan(
   view: LunvikViewModel,
   LunvikSendValidationResponse: LunvikSendValidationResponse,
 ): Promise<void> {
-  if (!(await withProgress("", true, () => server.officePlan.send(choicesOf(view))))) {
-    await fail([
+  if (!(await withProgress("", "sends", () => server.officePlan.send(choicesOf(view)))))
+    throw new Told([
       "Çalışma planınız gönderilirken bir hata meydana geldi.\nHata kodu: E100",
       "An error occurred while sending your working plan.\nError code: E100",
     ]);
-    return;
-  }
   change(view, { Refresh: true, HasChanges: false });
   await closeTask(view);
   await open(
     "Kalto_Lunvik.Lunvik_Result",
     { LunvikSendValidationResponse, LunvikViewModel: view },
-    { close: "Kalto_Lunvik.Lunvik_Confirmation" },
+    { close: "Kalto_Lunvik.Lunvik_Confirmation", over: view },
   );
 }
 

@@ -34,13 +34,12 @@ export async function ACT_TallyPlanValidation(view: TallyPlanViewModel): Promise
 
 /** Sends the days. Their page is covered meanwhile, so that nobody sends them twice, and is gone when they are sent. */
 export async function NAV_TallyPlanCreateListService(view: TallyPlanViewModel): Promise<void> {
-  closePages("Kalto_Lunvik.TallyPlan_Info_Page");
+  closePages("Kalto_Lunvik.TallyPlan_Info_Page", view);
   const Days = view.Days.map(({ PlanDate, PlanType }) => ({
     PlanDate: formatDay(PlanDate),
     PlanType: PlanType as TallyPlanType,
   }));
-  const answer = await withProgress("", true, () => server.tally.send({ Days }));
-  if (answer.TallyPlanCreateUserListStatu)
-    await open("Kalto_Lunvik.TallyPlan_Result", {}, { close: "Kalto_Lunvik.Tally_Overview" });
-  else await open("Kalto_Lunvik.TallyPlan_Error_Page", { TallyPlanCreateUserListResponse: answer });
+  const answer = await withProgress("", "sends", () => server.tally.send({ Days }));
+  if (answer.TallyPlanCreateUserListStatu) await open("Kalto_Lunvik.TallyPlan_Result", {}, { close: view });
+  else await open("Kalto_Lunvik.TallyPlan_Error_Page", { TallyPlanCreateUserListResponse: answer }, { over: view });
 }

@@ -100,6 +100,8 @@ const records = {
   },
 } as const;
 
+const daysSent = ["Eksik günleriniz gönderildi.", "Your missing days have been sent"] as const;
+
 page("Kalto_Lunvik.TallyPlan_MissingDaysPage", {
   title: "Puantaj",
   layout: "FullPage_Header",
@@ -142,7 +144,8 @@ page("Kalto_Lunvik.TallyPlan_Result", {
   title: ["Eksik Günlerim", "Puantaj"],
   layout: "PopOver_NoHeader",
   class: "lunvikContainer",
-  content: () => <SentMessage text={["Eksik günleriniz gönderildi.", "Your missing days have been sent"]} />,
+  message: () => daysSent,
+  content: () => <SentMessage text={daysSent} />,
 });
 
 page(

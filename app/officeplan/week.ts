@@ -87,12 +87,13 @@ export const confirmLosing = async ({ HasChanges }: LunvikViewModel): Promise<bo
 /** Loads another week. One whose load fails leaves the shown one as it is. */
 async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
   if (!(await confirmLosing(view))) return;
-  await withProgress("", true, () => load(view, day));
+  await load(view, day, true);
 }
 
 /** False when the server has no plan for the user: then no page is left that could show one. */
-async function load(view: LunvikViewModel, day: Date | undefined): Promise<boolean> {
-  const week = await server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
+async function load(view: LunvikViewModel, day: Date | undefined, covers = false): Promise<boolean> {
+  const ask = () => server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
+  const week = await (covers ? withProgress("", "loads", ask) : ask());
   if (!week) {
     // A user who has gone back meanwhile stays there.
     if (stack.peek().some(({ name }) => name === "Kalto_Lunvik.Lunvik_Overview")) closePages("all");

@@ -36,17 +36,13 @@ interface Props {
 /**
  * A form that sends a text with pictures:
  *
- *     <DataView source={DS_Feedback}>
- *       {({ feedback, image }) => (
- *         <PictureForm
- *           pictures={[image]}
- *           onAdd={() => addPicture(image)}
- *           onSend={() => ACT_SendFeedback(feedback, image)}
- *         >
- *           <TextArea of={feedback} at="Content" max={1000} />
- *         </PictureForm>
- *       )}
- *     </DataView>
+ *     <PictureForm
+ *       pictures={[image]}
+ *       onAdd={() => addPicture(image)}
+ *       onSend={() => ACT_SendFeedback(feedback, image)}
+ *     >
+ *       <TextArea of={feedback} at="Content" max={1000} />
+ *     </PictureForm>
  *
  * Its data source makes the documents of the pictures with `create`; their entities extend `Picture`, so the
  * server takes nothing else. Only the flow that sends the form commits them: a form that is left unsent takes its

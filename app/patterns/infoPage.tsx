@@ -44,6 +44,7 @@ export const infoPage = <P extends object>(
   title,
   layout: "FullPage",
   class: "backgroundBrandInfo",
+  message: typeof message === "function" ? message : () => message,
   content: (params) => (
     <Container class="taskErrorPopup" for={asks}>
       <Container class={["infoIcon", kinds[kind].look]}>

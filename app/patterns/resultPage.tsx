@@ -34,6 +34,7 @@ export const resultPage = (
   title: ["İşlem sonucu", "Result"],
   layout: "BottomBar_AppsArea",
   class: "backgroundBrandInfo",
+  message: () => message,
   content: () => (
     <Container class="resultPage">
       <Container class={["infoIcon", "infoIconDone"]}>

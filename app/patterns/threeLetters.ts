@@ -27,7 +27,7 @@ export async function searchByThreeLetters(view: Entity & { Search: string }): P
 export async function DS_Facebook_Result(view: FacebookViewModel): Promise<readonly Employee[] | undefined> {
   const { Search: SearchValue } = view;
   if (!SearchValue.trim()) return undefined;
-  const { People, HasMore } = await withProgress("Searching...", false, () => server.people.search({ SearchValue }));
+  const { People, HasMore } = await withProgress("Searching...", "beside", () => server.people.search({ SearchValue }));
   view.HasMore = HasMore;
   return People;
 }

@@ -41,7 +41,7 @@ export async function withOwnEntry(
   { EmployeeNumber: EmployeeId }: Profile,
   show: (own: Employee) => Promise<void>,
 ): Promise<void> {
-  const own = await withProgress("", false, () => server.people.employee({ EmployeeId }));
+  const own = await withProgress("", "beside", () => server.people.employee({ EmployeeId }));
   if (own) await show(own);
   else await inform(["Rehberde kaydınız bulunamadı.", "There is no entry for you in the directory."]);
 }

@@ -2,12 +2,12 @@ import { dayText, startOf } from "../../model/dates";
 import { date, Entity } from "../../model/entity";
 import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
-import { refusalText } from "../runtime/flow";
+import { refusalText, Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
 import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { leavePages, open } from "../runtime/stack";
+import { type Closing, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 
 export type ListedDeputation = Answer<"delegations", "list">[number];
@@ -32,13 +32,15 @@ export class DeputationViewModel extends Entity {
   Deputations: readonly ListedDeputation[] = [];
 }
 
-/** Opens the overview as the server has it now, in place of an older one and of the form. */
-export async function NAV_Deputation_Mobile(): Promise<void> {
-  const Deputations = await withProgress("", true, () => server.delegations.list());
-  const view = create(DeputationViewModel, { Deputations });
-  const close = ["Kalto_Mobile.Deputation_ViewMobile", "Kalto_Mobile.Deputation_CreateDeputationMobile"] as const;
-  await open("Kalto_Mobile.Deputation_ViewMobile", { DeputationViewModel: view }, { close });
+/** Opens the overview as the server has it now, in place of an older one. */
+export const NAV_Deputation_Mobile = () => showOverview(overview);
+
+async function showOverview(close: Closing): Promise<void> {
+  const Deputations = await withProgress("", "loads", () => server.delegations.list());
+  await open(overview, { DeputationViewModel: create(DeputationViewModel, { Deputations }) }, { close });
 }
+
+const overview = "Kalto_Mobile.Deputation_ViewMobile";
 
 export const DS_DeputationSentMobile = (view: DeputationViewModel) => own(view, "SenderPerNo");
 export const DS_DeputationReceivedMobile = (view: DeputationViewModel) => own(view, "ReceiverPerNo");
@@ -67,7 +69,8 @@ export function OCH_DeputationSelectedReceiverMobile(
   return leavePages();
 }
 
-export async function ACT_DeputationSendMobile({ id, StartDate, EndDate, ReceiverPerNo }: Deputation): Promise<void> {
+export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<void> {
+  const { id, StartDate, EndDate, ReceiverPerNo } = deputation;
   if (!StartDate) return tell(["Lütfen başlangıç tarihi yazınız.", "Please enter start date."]);
   if (StartDate < startOf("day", new Date()))
     return tell(["Başlangıç tarihi bugünden erken olamaz.", "Start date cant be earlier than today."]);
@@ -76,8 +79,8 @@ export async function ACT_DeputationSendMobile({ id, StartDate, EndDate, Receive
     return tell(["Bitiş tarihi başlangıç tarihinden önce olamaz.", "End date cant be earlier than start day."]);
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
   const refusal = await server.delegations.give({ id, ReceiverPerNo, ...days });
-  if (refusal) return tell(refusalText(refusals, refusal));
-  await NAV_Deputation_Mobile();
+  if (refusal) throw new Told(refusalText(refusals, refusal), warn);
+  await showOverview([deputation, overview]);
 }
 
 /** A delegation in one sentence: "Zeynep Arslan decides for you, 3 to 10 March". */

@@ -15,7 +15,7 @@ export async function ACT_EmergencyButton(): Promise<void> {
   const DisasterNotification = await server.emergency.raise();
   const isLocated = await withProgress(
     ["Bildiriminiz iletildi. Konumunuz alınıyor...", "Your notification is sent. Finding your position..."],
-    true,
+    "sends",
     () => ACT_SendUserLocation(DisasterNotification),
   );
   closePages("Kalto_Mobile.Profile_EmergencyConfirmation");

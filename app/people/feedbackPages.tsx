@@ -1,3 +1,4 @@
+import type { FeedbackImage } from "../../model/feedback";
 import { addPicture } from "../patterns/formPictures";
 import { infoPage } from "../patterns/infoPage";
 import { PictureForm } from "../patterns/PictureForm";
@@ -11,33 +12,34 @@ page("Kalto_Mobile.Profile_Feedback", {
   title: ["Geri bildirim gönder", "Send feedback"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page"],
-  content: () => (
-    <DataView source={DS_Feedback}>
-      {({ feedback, image }) => (
-        <PictureForm
-          pictures={[image]}
-          onAdd={() => addPicture(image)}
-          mayAdd={["VIP", "WhiteCollar"]}
-          onSend={() => ACT_SendFeedback(feedback, image)}
-          onCancel={() => ACT_CancelFeedback(feedback, image)}
-        >
-          <TextBox class="profilefeedbackTitleBox" of={feedback} at="Title" label={["Başlık", "Title"]} max={200} />
-          <TextArea
-            class="profilefeedbackCommentBox"
-            of={feedback}
-            at="Content"
-            label={["Geri bildirim", "Feedback"]}
-            placeholder={[
-              "Uygulamayla ilgili geri bildiriminiz (Üst limit 1000 karakterdir)",
-              "Your feedback regarding the app (Max 1000 characters)",
-            ]}
-            max={1000}
-          />
-        </PictureForm>
-      )}
-    </DataView>
-  ),
+  content: () => <DataView source={DS_Feedback}>{(image) => <FeedbackForm of={image} />}</DataView>,
 });
+
+const FeedbackForm = ({ of: image }: { of: FeedbackImage }) => {
+  const { FeedbackImage_Feedback: feedback } = image;
+  return feedback ? (
+    <PictureForm
+      pictures={[image]}
+      onAdd={() => addPicture(image)}
+      mayAdd={["VIP", "WhiteCollar"]}
+      onSend={() => ACT_SendFeedback(feedback, image)}
+      onCancel={() => ACT_CancelFeedback(feedback, image)}
+    >
+      <TextBox class="profilefeedbackTitleBox" of={feedback} at="Title" label={["Başlık", "Title"]} max={200} />
+      <TextArea
+        class="profilefeedbackCommentBox"
+        of={feedback}
+        at="Content"
+        label={["Geri bildirim", "Feedback"]}
+        placeholder={[
+          "Uygulamayla ilgili geri bildiriminiz (Üst limit 1000 karakterdir)",
+          "Your feedback regarding the app (Max 1000 characters)",
+        ]}
+        max={1000}
+      />
+    </PictureForm>
+  ) : null;
+};
 
 page(
   "Kalto_Mobile.Sendback_Info_Page",

@@ -8,11 +8,11 @@ import { withOwnEntry } from "./card";
 export async function DS_EmployeeManager({ MngrPernr: EmployeeId }: Employee): Promise<Employee | undefined> {
   // Systems write the number of nobody in several ways.
   if (!EmployeeId.trim() || EmployeeId === "00000000") return undefined;
-  return withProgress("", false, () => server.people.employee({ EmployeeId }));
+  return withProgress("", "beside", () => server.people.employee({ EmployeeId }));
 }
 
 export const DS_EmployeesReportingToManager = ({ Pernr: EmployeeId }: Employee): Promise<readonly Employee[]> =>
-  withProgress("", false, () => server.people.reports({ EmployeeId }));
+  withProgress("", "beside", () => server.people.reports({ EmployeeId }));
 
 export const ACT_Facebook_ShowOrganisation = (Employee: Employee) =>
   open("Kalto_Mobile.Facebook_Organization", { Employee });

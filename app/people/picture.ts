@@ -55,7 +55,7 @@ export async function OUL_Profile(): Promise<void> {
 async function replace(source: PictureSource, picture: ProfilePicture, view: ProfileView) {
   if (!(await TakePicture(picture, source, "ultra_low_256x256_"))) return;
   change(picture, { DefaultProfilePicture: false, IsChanged: true });
-  await withProgress("", true, () => commit(picture));
+  await withProgress("", "sends", () => commit(picture));
   toast(["Fotoğrafınız birazdan yüklenecektir.", "Your photo will be uploaded shortly."]);
   view.ButtonTriggerStatus = false;
 }

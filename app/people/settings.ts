@@ -26,7 +26,7 @@ export async function OU_SaveAndSyncProfile(): Promise<void> {
 
 /** Sends all that waits on the phone and fetches all that is new. */
 export async function synchroniseApp(): Promise<void> {
-  await withProgress("", true, () => synchronise());
+  await withProgress("", "sends", () => synchronise());
   toast(["Uygulama senkronize edildi.", "The app is synchronized."]);
 }
 

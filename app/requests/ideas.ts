@@ -2,6 +2,7 @@ import { DravixImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
 import { launcher } from "../patterns/launcher";
+import { Told } from "../runtime/flow";
 import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
@@ -80,11 +81,10 @@ export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> 
   const idea = { id, CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
   const { Result, ResultText } = await server.ideas.start({ DravixRequest: await server.ideas.build(idea) });
   if (!Result) {
-    closePages("Kalto_DravixMobile.Dravix_Confirmation");
-    await fail(`ZELTA Error: ${ResultText}`);
-    return;
+    closePages("Kalto_DravixMobile.Dravix_Confirmation", view);
+    throw new Told(`ZELTA Error: ${ResultText}`);
   }
   // The form is closed, so that nobody goes back and sends it twice.
-  await open("Kalto_DravixMobile.Dravix_Navigation", {}, { close: "Kalto_DravixMobile" });
+  await open("Kalto_DravixMobile.Dravix_Navigation", {}, { close: view });
   await forget(images);
 }

@@ -1,7 +1,8 @@
 import { formatDate } from "../../model/dates";
 import { hoursBetween, hoursText, lunchCodes } from "../../model/overtime";
 import { launcher } from "../patterns/launcher";
-import { fail, inform, warn } from "../runtime/messages";
+import { saying, Told } from "../runtime/flow";
+import { inform, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
@@ -75,19 +76,14 @@ export async function ACT_OverTimeShowConfirmation_Mobile(view: OverTimeStartFlo
 }
 
 export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
-  let answer: Awaited<ReturnType<typeof server.overtime.start>>;
-  try {
-    answer = await server.overtime.start(requestOf(view));
-  } catch (error) {
-    console.warn(error);
-    await fail(["Bir hata meydana geldi.", "An error occurred."]);
-    return;
-  }
+  const answer = await server.overtime
+    .start(requestOf(view))
+    .catch(saying(["Bir hata meydana geldi.", "An error occurred."]));
   // The form is closed, so that nobody goes back and sends it twice.
-  if (answer.Status === "S") return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: "Kalto_Overtime" });
+  if (answer.Status === "S") return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: view });
   console.error(answer.Message);
-  closePages("Kalto_Overtime.OverTime_Confirmation_Mobile");
-  await warn(`ZELTA Error: ${answer.Message}`);
+  closePages("Kalto_Overtime.OverTime_Confirmation_Mobile", view);
+  throw new Told(`ZELTA Error: ${answer.Message}`, warn);
 }
 
 /** The request as the workflow system expects it. */

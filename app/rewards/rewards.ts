@@ -6,7 +6,7 @@ import { currentProfile } from "../patterns/current";
 import { DS_Facebook_Result, FacebookViewModel, fewestLetters } from "../patterns/threeLetters";
 import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
-import { fail, warn, withProgress } from "../runtime/messages";
+import { warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { ServerError, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
@@ -17,7 +17,7 @@ import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 /** Opens new forms in place of older ones. The count of this launch goes to the server with the next feature's. */
 export async function NAV_GrivoInstantRewardOverview(): Promise<void> {
   await commit(create(Statistics_Module, { Module: "Grivo Anlık Ödüllendirme", LoginDate: new Date() }));
-  const answer = await withProgress("", true, () => server.rewards.viewModel());
+  const answer = await withProgress("", "loads", () => server.rewards.viewModel());
   const searches = { SearchReward: create(FacebookViewModel), SearchFelicitation: create(FacebookViewModel) };
   const view = create(GrivoInstantRewardViewModel, { ...answer, ...searches });
   await open(
@@ -107,8 +107,8 @@ export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): 
 /** `ACT_GrivoInstantRewardSend…`: sends the form and closes it, so that nobody goes back and sends it twice. */
 export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
   const { send, result, failure } = sending[kind];
-  if (!(await withProgress("", true, () => send(view)))) return void (await fail(failure));
-  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: "Kalto_GrivoInstantReward" });
+  if (!(await withProgress("", "sends", () => send(view)))) throw new Told(failure);
+  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: view });
 }
 
 const sending = {

@@ -38,6 +38,7 @@ for (const name of ["ResultReward", "ResultFelicatation"] as const) {
     title: ["Gönderildi", "Sent"],
     layout: "PopOver_NoHeader",
     class: "backgroundSecondary",
+    message: () => results[name],
     content: () => (
       <SentMessage
         text={results[name]}

@@ -1,7 +1,7 @@
 import { type BookingRefusal, clashes } from "../../model/meetings";
-import { refusalText } from "../runtime/flow";
+import { refusalText, Told } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
-import { fail, inform } from "../runtime/messages";
+import { inform } from "../runtime/messages";
 import { refresh, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -39,10 +39,10 @@ export async function ACT_SelectMeetingRoom_2(room: MeetingRoomMobile, meeting: 
 /** Only the server knows whether the room is still free. */
 export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingMobile): Promise<void> {
   const refusal = await server.meetings.save({ Room: room.id, ...wanted(meeting) });
-  if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: "Kalto_Meeting" });
+  if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: meeting });
   // The list of free rooms is out of date.
   refresh(meeting);
-  await fail(refusalText(refusals, refusal));
+  throw new Told(refusalText(refusals, refusal));
 }
 
 const refusals: Record<BookingRefusal, Wording> = {

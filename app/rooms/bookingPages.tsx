@@ -3,6 +3,7 @@ import { DataView } from "../runtime/DataView";
 import { formatDate, formatTime } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { closePages, leavePages } from "../runtime/stack";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -106,18 +107,17 @@ page("Kalto_Meeting.MeetingRoom_View", {
   ),
 });
 
+const reserved: Wording = ["Toplantı yeri ve saati rezerve edildi.", "Reservation is made."];
+
 page("Kalto_Meeting.Meeting_Confirmation", {
   ...popup,
+  message: () => reserved,
   content: () => (
     <Container class="resultPage">
       <Container class={["infoIcon", "infoIconDone"]}>
         <Icon of={icons.check} class="imageMedium" />
       </Container>
-      <Text
-        class="meetingConfirmationText"
-        heading={2}
-        text={["Toplantı yeri ve saati rezerve edildi.", "Reservation is made."]}
-      />
+      <Text class="meetingConfirmationText" heading={2} text={reserved} />
       <Text class="textCenter" text={reminder} />
       <Button
         caption={["Yeni toplantı rezervasyonu yap", "Make a new reservation"]}

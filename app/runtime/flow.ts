@@ -6,7 +6,7 @@ import { fail, GivenUp, toast } from "./messages";
 import { isOffline } from "./reach";
 import { type FailureCode, ServerError } from "./server";
 import { hasRole } from "./session";
-import { about, hasLeft, type OpenPage, usePage } from "./stack";
+import { about, type Form, formsOf, isOver, type OpenPage, stack, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -56,12 +56,23 @@ async function reportFailure(error: unknown, page?: OpenPage): Promise<void> {
   // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
   const text = failureText(error);
-  if (page && hasLeft(page)) toast(about(page, text));
-  else await (error instanceof Told ? error.tell : fail)(text);
+  const tell = error instanceof Told ? error.tell : fail;
+  if (!page || page === stack.peek().at(-1)) await tell(text);
+  else await tellAbout(formsOf(page), text, tell, page.title);
+}
+
+/**
+ * Tells users something about a form that they have sent. Those who are elsewhere by now read it in a toast, which
+ * covers nothing that they do there.
+ */
+export async function tellAbout(forms: readonly Form[], text: Wording, tell: Tell, title?: Wording): Promise<void> {
+  if (isOver(forms)) await tell(text);
+  else toast(about(forms, text, title));
 }
 
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
 export const saying = (text: Wording, tell?: Tell) => (cause: unknown) => {
+  if (cause instanceof GivenUp) throw cause;
   console.warn(cause);
   throw new Told(reasonFor(cause, text), tell);
 };
@@ -71,8 +82,8 @@ export const reasonFor = (error: unknown, text: Wording): Wording =>
   error instanceof ServerError && error.code === "unconnected" ? notConnected : text;
 
 /**
- * Ends a flow with a message, such as a refusal: `throw new Told([…], warn)`. After the server was asked, flows tell
- * what went wrong in no other way: only so does it not cover what the user does elsewhere by then.
+ * Ends a flow with a message, such as a refusal: `throw new Told([…], warn)`. Once the server was asked, flows tell in
+ * this way what went wrong: users who are elsewhere by then read it in a toast.
  */
 export class Told extends Error {
   constructor(

@@ -44,26 +44,22 @@ export function toast(text: Wording, onTap?: () => unknown): void {
  * Shows that something is under way, and takes it down however it ends. All but `beside` cover the page, so that
  * nothing else can be tapped meanwhile; when the connection is slow, users can leave it by going back.
  */
-export async function withProgress<T>(text: Wording, kind: Progress | boolean, run: () => Promise<T>): Promise<T> {
-  let leave = () => {};
-  const isLeft = new Promise<never>((_, reject) => {
-    leave = () => {
-      close();
-      if (kind === "loads") reject(new GivenUp());
-    };
+export async function withProgress<T>(text: Wording, kind: Progress, run: () => Promise<T>): Promise<T> {
+  let giveUp = (_: GivenUp) => {};
+  const left = new Promise<never>((_, reject) => {
+    giveUp = reject;
   });
-  const shown = {
-    id: ++count,
-    text,
-    kind: typeof kind === "string" ? kind : kind ? "sends" : "beside",
-    leave,
-  } as const;
   const close = () => {
     overlays.value = overlays.value.filter((other) => other !== shown);
   };
+  const leave = () => {
+    close();
+    if (kind === "loads") giveUp(new GivenUp());
+  };
+  const shown = { id: ++count, text, kind, leave };
   overlays.value = [...overlays.value, shown];
   try {
-    return await Promise.race([run(), isLeft]);
+    return await Promise.race([run(), left]);
   } finally {
     close();
   }

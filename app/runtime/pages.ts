@@ -61,7 +61,10 @@ export interface PageOptions<P> {
   /** For pages on a plain frame that carry the bottom bar all the same: the item it marks, or none. */
   bar?: BarItem;
   class?: Classes;
-  /** What a page tells that does little else: whoever is elsewhere by now reads it in a toast. */
+  /**
+   * What a page tells with which a flow ends. Users who are elsewhere by then read it in a toast; without it, they learn
+   * nothing.
+   */
   message?: (params: P) => Wording;
   content: (params: P) => ComponentChildren;
   /** What the header bar's back control does in place of closing the page. */

@@ -1,12 +1,19 @@
-import { expect, test } from "vitest";
-import { type Closing, closePages, leavePages, type OpenPage, stack } from "./stack";
+import { expect, test, vi } from "vitest";
+import { OverTimeStartFlowViewModel } from "../requests/views";
+import { create } from "./objects";
+import { page } from "./pages";
+import { type Closing, closePages, leavePages, type OpenPage, open, stack } from "./stack";
 
 const show = (names: string) => {
-  stack.value = names.split(" ").map((name, id) => ({ id, name, options: {}, params: {} }) as OpenPage);
+  stack.value = names
+    .split(" ")
+    .map((name, id) => ({ id, name, options: {}, params: {}, found: new Set() }) as unknown as OpenPage);
 };
 const shown = () => stack.value.map(({ name }) => name).join(" ");
 
-const [list, form] = ["Kalto_Overtime.OverTime_TypeList", "Kalto_Overtime.OverTime_Overview_Mobile"] as const;
+const list = "Kalto_Overtime.OverTime_TypeList";
+const form = "Kalto_Overtime.OverTime_Overview_Mobile";
+const result = "Kalto_Overtime.OverTime_Navigation_Mobile";
 
 test.each<[string, string, Closing, string]>([
   ["its page", `Home ${list} ${form}`, form, `Home ${list}`],
@@ -37,4 +44,22 @@ test("a page that would lose something stays with those below, and the home page
   asking.options = { ...asking.options, leave: () => true };
   await leavePages(9);
   expect(shown()).toBe("Home");
+});
+
+test.each([
+  ["in its place, while the user is on it", [form], `Home ${result}`],
+  ["not over another form of the same kind, which stays", [form, "other"], `Home ${form}`],
+  ["not over another page, and tells its message there", [form, "Apps"], "Home Apps"],
+  ["not for somebody who has gone back", [], "Home"],
+] as const)("the page with which a form ends opens %s", async (_, above, after) => {
+  vi.stubGlobal("document", { activeElement: null });
+  page(form, { title: "Overtime", layout: "Plain", content: () => null });
+  page(result, { title: "Result", layout: "Plain", message: () => "Received", content: () => null });
+  show("Home");
+  const sent = create(OverTimeStartFlowViewModel);
+  for (const name of above)
+    if (name === "Apps") stack.value = [...stack.value, { ...(stack.value[0] as OpenPage), id: 9, name }];
+    else await open(form, { OverTimeStartFlowViewModel: name === form ? sent : create(OverTimeStartFlowViewModel) });
+  await open(result, {}, { close: sent });
+  expect(shown()).toBe(after);
 });

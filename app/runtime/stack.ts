@@ -1,7 +1,6 @@
 import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { createContext } from "preact";
 import { useContext } from "preact/hooks";
-import { Entity } from "../../model/entity";
 import { toast } from "./messages";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
 import { say, type Wording } from "./texts";
@@ -22,23 +21,28 @@ export interface OpenPage {
   /** What had the focus on the page below when this one opened. */
   from: Element | null;
   /** What its data sources have found. */
-  found: Set<Entity>;
+  found: Set<Form>;
 }
 
-/**
- * Pages by name, all of a module such as `Kalto_Overtime`, all but the home page, or that one, too; or the pages of one
- * form: those that show this object.
- */
-export type Closing = PageName | ModuleName | readonly (PageName | ModuleName)[] | "all" | "home, too" | Entity;
+/** The object of a form, such as its view model: the form's pages are those that show it. */
+export interface Form {
+  readonly id: string;
+}
+
+/** Pages by name, all of a module such as `Kalto_Overtime`, or the pages of a form. */
+type Some = PageName | ModuleName | Form;
+
+/** Some pages, all but the home page, or that one, too. */
+export type Closing = Some | readonly Some[] | "all" | "home, too";
 
 interface OpenOptions {
   /**
-   * Pages to close first. A flow that has sent something names the form's object: the user may be elsewhere by now, and
-   * then the page does not open over what they do. Its message is a toast, and the form alone closes.
+   * Pages to close first. A flow that has sent something names the form: the user may be elsewhere by now, and then the
+   * page does not open over what they do. Its message comes as a toast, and of all pages only the form's close.
    */
   close?: Closing;
-  /** The same for a page that leaves the form open, such as one that says why it was refused. */
-  over?: Entity;
+  /** The same for a page that leaves the form open. */
+  over?: Form | readonly Form[];
   /** In place of the page's own title; fixed from now on. */
   title?: Wording;
 }
@@ -54,12 +58,12 @@ export async function open<Name extends PageName>(
   const definition = await definitionOf(name);
   const given = params ?? {};
   const title = options?.title ?? (typeof definition.title === "function" ? definition.title(given) : definition.title);
-  const form = options?.over ?? (options?.close instanceof Entity ? options.close : undefined);
-  const isElsewhere = form && !shows(stack.value.at(-1), form);
-  const rest = options?.close ? without(options.close) : stack.value;
-  if (isElsewhere) {
+  const rest = options?.close ? without(options.close, options.over) : stack.value;
+  const forms = [options?.over, options?.close].flat().filter(isForm);
+  if (forms.length && !isOver(forms)) {
     stack.value = rest;
-    return toast(about(form, definition.message?.(given) ?? title));
+    if (definition.message) toast(about(forms, definition.message(given)));
+    return;
   }
   const id = ++count;
   const opened: OpenPage = {
@@ -78,11 +82,10 @@ export async function open<Name extends PageName>(
 
 /**
  * Closes what a flow has done with, wherever it lies. The user may have gone back or on while the flow waited for
- * the server: so it names its pages and never counts them. With `of`, only those of this form close.
+ * the server: so it names its pages and never counts them. With `of`, those of that form alone.
  */
-export function closePages(close: Closing, of?: Entity): void {
-  const rest = without(close);
-  stack.value = stack.value.filter((page) => rest.includes(page) || (of && !shows(page, of)));
+export function closePages(close: Closing, of?: Form | readonly Form[]): void {
+  stack.value = without(close, of);
 }
 
 /** For a tap that leads back: closes what lies on top. A page that would lose something asks first, and may stay with those below. */
@@ -93,25 +96,21 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
   stack.value = stack.value.filter((page) => !left.includes(page));
 }
 
-/** Whether the user is no longer on this page, nor on another of the same form. */
-export function hasLeft(page: OpenPage): boolean {
-  const top = stack.peek().at(-1);
-  return top?.id !== page.id && !formsOf(page).some((form) => shows(top, form));
-}
+/** Whether the user is on a page of one of these forms. */
+export const isOver = (forms: readonly Form[]): boolean => forms.some((form) => shows(stack.peek().at(-1), form));
 
 /** A message for somebody who is elsewhere by now: it also says what it is about. */
-export function about(what: Entity | OpenPage, text: Wording): Wording {
-  const form = what instanceof Entity ? what : formsOf(what).find((one) => titles.has(one));
-  const title = form ? titles.get(form) : (what as OpenPage).title;
+export function about(forms: readonly Form[], text: Wording, title?: Wording): Wording {
+  title = forms.map((form) => titles.get(form)).find(Boolean) ?? title;
   if (!title || !say(title)) return text;
   const [name, message] = [title, text].map((side) => (typeof side === "string" ? [side, side] : side));
   return [`${name?.[0]}: ${message?.[0]}`, `${name?.[1]}: ${message?.[1]}`];
 }
 
 /** For data sources: what they find is shown by the page, too. */
-export function addFound(page: OpenPage, object: Entity): void {
-  page.found.add(object);
-  nameAfter(page, object);
+export function addFound(page: OpenPage, form: Form): void {
+  page.found.add(form);
+  nameAfter(page, form);
 }
 
 /** The pages from the first opened to the one on top. */
@@ -128,20 +127,24 @@ type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
 
 let count = 0;
 
-/** An object is named after the first page that showed it: the others of a form ask, say, whether it shall be sent. */
-const titles = new WeakMap<Entity, Wording>();
-const nameAfter = ({ title }: OpenPage, object: Entity) => titles.has(object) || titles.set(object, title);
+/** A form is named after the first page that showed it: its others ask, say, whether it shall be sent. */
+const titles = new WeakMap<Form, Wording>();
+const nameAfter = ({ title }: OpenPage, form: Form) => titles.has(form) || titles.set(form, title);
 
-const formsOf = ({ params }: OpenPage) => Object.values(params).filter((value) => value instanceof Entity) as Entity[];
-const shows = (page: OpenPage | undefined, form: Entity) =>
+const isForm = (value: unknown): value is Form => typeof value === "object" && !!value && "id" in value;
+export const formsOf = ({ params }: OpenPage): Form[] => Object.values(params).filter(isForm);
+const shows = (page: OpenPage | undefined, form: Form) =>
   !!page && (formsOf(page).includes(form) || page.found.has(form));
 
-function without(close: Closing): readonly OpenPage[] {
-  if (close instanceof Entity) return stack.value.filter((page) => !shows(page, close));
+function without(close: Closing, of: Form | readonly Form[] = []): readonly OpenPage[] {
   if (close === "home, too") return [];
   if (close === "all") return stack.value.slice(0, 1);
-  const names = [close].flat();
-  return stack.value.filter(({ name }) => !names.some((one) => name === one || name.startsWith(`${one}.`)));
+  const closes = (page: OpenPage) => (one: Some) =>
+    typeof one === "object"
+      ? shows(page, one)
+      : (page.name === one || page.name.startsWith(`${one}.`)) &&
+        (![of].flat().length || [of].flat().some((form) => shows(page, form)));
+  return stack.value.filter((page) => ![close].flat().some(closes(page)));
 }
 
 /** The page that lies, or lay, directly over this one. */

@@ -147,6 +147,7 @@ export const removeReferences: Wording = [
 export const back: Wording = ["Geri", "Back"];
 export const restart: Wording = ["Uygulamayı yeniden başlat.", "Restart app"];
 export const closeApp: Wording = ["Uygulamayı kapat.", "Close app"];
+export const offline: Wording = ["Çevrimdışısınız.", "You are offline."];
 export const connectionError: Wording = [
   "Bağlantı hatası yaşandı, lütfen daha sonra tekrar deneyin.",
   "A connection error occurred, please try again later.",

@@ -2,6 +2,7 @@ import { Entity } from "../../model/entity";
 import { type ProjectUser, type Sample, SampleCommentImage } from "../../model/samples";
 import type { PictureSource } from "../device/camera";
 import { addPicture } from "../patterns/formPictures";
+import { Told } from "../runtime/flow";
 import { ask, inform, withProgress } from "../runtime/messages";
 import { commit, create, find, forget, rollback } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -57,7 +58,7 @@ export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: Sa
   const { id, Text } = member;
   if (!Text.trim()) return invalid(member, "Text", required);
   try {
-    await withProgress("", true, async () => {
+    await withProgress("", "sends", async () => {
       await commit(Pictures);
       // Needed without pictures, too: it brings a comment that was saved by an earlier try or on another phone.
       await synchronise(Pictures);
@@ -66,31 +67,33 @@ export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: Sa
   } catch (error) {
     console.warn(error);
     if (member.CanComment !== "Allow") return showSaved(member, Pictures);
-    await inform([
-      "Yorumunuzu kaydedemedik, lütfen tekrar deneyin.",
-      "We couldn't save your comment, please try again.",
-    ]);
-    return;
+    throw new Told(
+      ["Yorumunuzu kaydedemedik, lütfen tekrar deneyin.", "We couldn't save your comment, please try again."],
+      inform,
+    );
   }
   await dropDraft(member, Pictures);
-  await open("Kalto_Sample.Sample_Info_Page", {}, { close: "Kalto_Sample.SampleQR_SampleDetail" });
+  const { ProjectUser_Sample: over } = member;
+  await open("Kalto_Sample.Sample_Info_Page", {}, { close: "Kalto_Sample.SampleQR_SampleDetail", over });
 }
 
 /** A member has one comment. Once it is saved, the server would refuse every further try. */
 async function showSaved(member: ProjectUser, pictures: readonly SampleCommentImage[]): Promise<void> {
   await dropDraft(member, pictures);
-  await inform([
-    "Bu numuneye yorumunuz zaten kaydedilmiş. Geçmiş yorumlarda görebilirsiniz.",
-    "Your comment on this sample is already saved. You find it among the past comments.",
-  ]);
   const { ProjectUser_Sample: Sample } = member;
   if (Sample)
     await open(
       "Kalto_Sample.SampleQR_SampleDetail_Readonly",
       { Sample },
-      { close: "Kalto_Sample.SampleQR_SampleDetail" },
+      { close: "Kalto_Sample.SampleQR_SampleDetail", over: Sample },
     );
+  throw new Told(alreadySaved, inform);
 }
+
+const alreadySaved = [
+  "Bu numuneye yorumunuz zaten kaydedilmiş. Geçmiş yorumlarda görebilirsiniz.",
+  "Your comment on this sample is already saved. You find it among the past comments.",
+] as const;
 
 /** Puts the saved comment in place of what was typed. */
 async function dropDraft(member: ProjectUser, pictures: readonly SampleCommentImage[]): Promise<void> {

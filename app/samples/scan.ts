@@ -1,5 +1,6 @@
 import { ProjectUser, Sample, SampleNumber } from "../../model/samples";
 import { currentAccount } from "../patterns/current";
+import { saying } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { find, first, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -7,17 +8,9 @@ import { open } from "../runtime/stack";
 
 /** Opens the sample with this code, to comment on it or to read. */
 export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
-  let FormattedNumber: string;
-  try {
-    FormattedNumber = await withProgress("", true, () => server.samples.find({ QRCode: scanned.trim() }));
-  } catch (error) {
-    console.warn(error, `An error occurred when searching for the Sample ${scanned}, please try again.`);
-    await inform([
-      "Numune aranırken bir hata oluştu, lütfen tekrar deneyin.",
-      "An error occurred when searching for the Sample, please try again.",
-    ]);
-    return;
-  }
+  const FormattedNumber = await withProgress("", "loads", () => server.samples.find({ QRCode: scanned.trim() })).catch(
+    saying(failed, inform),
+  );
   const number = FormattedNumber && first(SampleNumber, { FormattedNumber });
   const found = number && first(Sample, { Sample_SampleNumber: number });
   const member = found && DS_NewSampleComment(found);
@@ -26,6 +19,11 @@ export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
   // There is nothing to open until somebody has settled what the user may do.
   if (CanComment) await open(pageFor[CanComment], { Sample: found }, { close: "Kalto_Sample.SampleQR_View" });
 }
+
+const failed = [
+  "Numune aranırken bir hata oluştu, lütfen tekrar deneyin.",
+  "An error occurred when searching for the Sample, please try again.",
+] as const;
 
 /** The user as a member of a sample. */
 export const DS_NewSampleComment = (sample: Sample): ProjectUser | undefined =>

@@ -5,7 +5,7 @@ import { isSlowText } from "../runtime/messages";
 import { isOffline, isSlow } from "../runtime/reach";
 import { leavePages, type OpenPage, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
-import { say, type Wording } from "../runtime/texts";
+import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { BottomBar } from "./BottomBar";
 import { TopBar } from "./TopBar";
@@ -50,15 +50,13 @@ export function Frame({ page }: { page: OpenPage }) {
 
 /** Stands on every page while the server is out of reach, or keeps somebody waiting. */
 function Connection() {
-  const text = isOffline.value ? offline : isSlow.value && userFlows.value > 0 && isSlowText;
+  const text = isOffline.value ? system.offline : isSlow.value && userFlows.value > 0 && isSlowText;
   return text ? (
     <p class="page-connection" role="status">
       {say(text)}
     </p>
   ) : null;
 }
-
-const offline: Wording = ["Çevrimdışısınız.", "You are offline."];
 
 interface HeaderProps {
   title: string;

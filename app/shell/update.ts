@@ -14,7 +14,7 @@ export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
 
 /** Takes the new version at once: the app comes from the server, not from a store. */
 export async function ACT_UpdateApplication(): Promise<void> {
-  await withProgress(["Güncelleniyor…", "Updating…"], true, takeNewVersion);
+  await withProgress(["Güncelleniyor…", "Updating…"], "holds", takeNewVersion);
   await inform([
     "Yeni sürüm henüz hazır değil. Lütfen daha sonra tekrar deneyin.",
     "The new version is not ready yet. Please try again later.",

@@ -23,12 +23,13 @@ export function NAV_ShuttleRequest_CancelConfirmation(view: ShuttleRequestViewMo
   return open("Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmation", { ShuttleRequestViewModal: view });
 }
 
+const question = "Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmation";
+
 export async function ACT_ShuttleRequest_Cancel(view: ShuttleRequestViewModal): Promise<void> {
   const { ShuttleRequestViewModal_ShuttleRequest: request } = view;
-  const question = "Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmation";
   // The page may have been open since before the request was approved: then nothing is cancelled, and the page says so.
   await refreshShuttles();
-  if (!request || !byId(ShuttleRequest, request.id)) return closePages(question);
+  if (!request || !byId(ShuttleRequest, request.id)) return closePages(question, view);
   await removeNow(request);
-  await open("Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmed", {}, { close: question });
+  await open("Kalto_Shuttle_Mobile.ShuttleRequest_CancelConfirmed", {}, { close: question, over: view });
 }

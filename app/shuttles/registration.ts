@@ -43,7 +43,7 @@ export async function ACT_CancelShuttle(seat: ShuttleUser): Promise<void> {
   await open(
     "Kalto_Shuttle_Mobile.Shuttle_CancelConfirmed",
     {},
-    { close: "Kalto_Shuttle_Mobile.Shuttle_CancelConfirmation" },
+    { close: "Kalto_Shuttle_Mobile.Shuttle_CancelConfirmation", over: seat },
   );
 }
 

@@ -27,11 +27,7 @@ export async function ACT_SaveShuttleRequest(request: ShuttleRequest): Promise<v
   await server.shuttles.checkPickupPoint({ Latitude, Longitude });
   request.createdDate = new Date();
   await addNow(request);
-  const close = [
-    "Kalto_Shuttle_Mobile.ShuttleRequest_SelectShuttle",
-    "Kalto_Shuttle_Mobile.ShuttleRequest_PinLocation",
-  ] as const;
-  await open("Kalto_Shuttle_Mobile.ShuttleRequest_Confirmed", {}, { close });
+  await open("Kalto_Shuttle_Mobile.ShuttleRequest_Confirmed", {}, { close: request });
 }
 
 /** Nothing is kept of a request that is left before it is sent. */

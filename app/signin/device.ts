@@ -1,6 +1,6 @@
 import { MobileDevice } from "../../model/signin";
 import { GetDeviceInfo } from "../device/deviceInfo";
-import { ask } from "../runtime/messages";
+import { ask, withProgress } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { inPlaceOfAll, open } from "../runtime/stack";
@@ -29,9 +29,12 @@ export async function SUB_CheckNewDevice(): Promise<boolean> {
 /** Binds the account to this phone when the code is right. */
 export const ACT_ValidateDeviceResetCode = (view: DeviceResetCodeViewModel) =>
   withResetCode(view, async () => {
-    await server.signin.registerDevice({ ...(await thisDevice()), ResetCode: view.ResetCode });
-    // Until now the server kept back what the landing page shows.
-    await synchronise([]);
+    const device = await thisDevice();
+    await withProgress("", "holds", async () => {
+      await server.signin.registerDevice({ ...device, ResetCode: view.ResetCode });
+      // Until now the server kept back what the landing page shows.
+      await synchronise([]);
+    });
     await open("Kalto_Mobile.Home_Native", {}, { close: "Kalto_Mobile.DeviceResetCode" });
   });
 

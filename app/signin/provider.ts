@@ -53,7 +53,7 @@ async function HandleDeeplink(URL: string): Promise<void> {
 
 /** Signs in with what the identity provider sent back. */
 async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepLinkParameter): Promise<void> {
-  const problem = await withProgress(["Giriş yapılıyor...", "Logging in..."], true, async () => {
+  const problem = await withProgress(["Giriş yapılıyor...", "Logging in..."], "holds", async () => {
     try {
       const { UniqueId: DeviceId } = await GetDeviceInfo();
       const token = await timed("MobileAuthToken", () => server.signin.exchange({ code, state, DeviceId }));

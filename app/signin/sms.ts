@@ -18,7 +18,7 @@ export class OTPLoginViewModel extends Entity {
 export const DS_OTPLoginViewModel = () => create(OTPLoginViewModel);
 
 export async function ACT_RequestOTP(view: OTPLoginViewModel): Promise<void> {
-  if (!(await withProgress("", false, () => ACT_SendNewOTP(view)))) return;
+  if (!(await withProgress("", "beside", () => ACT_SendNewOTP(view)))) return;
   view.Password = "";
   await open("Kalto_Mobile.OTPLogin_Step_2", { OTPLoginViewModel: view });
 }
@@ -39,7 +39,7 @@ export function ACT_ShowSendNewOTPCode(view: OTPLoginViewModel): void {
 export async function ACT_SignInWithOTP({ PhoneNumber, Password }: OTPLoginViewModel): Promise<void> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
   const token = await server.signin.signInWithCode({ PhoneNumber, Password, DeviceId });
-  if (token) await switchSession(token);
+  if (token) await withProgress("", "holds", () => switchSession(token));
   else await inform(["Girdiğiniz doğrulama kodu geçerli değil!", "The OTP you have entered is not valid!"]);
 }
 

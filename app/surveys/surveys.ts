@@ -1,10 +1,11 @@
 import { Entity, number } from "../../model/entity";
 import { newId } from "../../model/id";
 import { SurveyCheck, type SurveyQuestionType } from "../../model/surveys";
+import { tellAbout } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
-import { open } from "../runtime/stack";
+import { type Closing, open } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
 import { markInvalid, showProblem } from "../runtime/validation";
 
@@ -22,18 +23,18 @@ export class Question extends Entity {
 }
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
-export async function DS_CheckSurveys(): Promise<void> {
+export const DS_CheckSurveys = () => showSurveys(ownPages);
+
+async function showSurveys(close: Closing): Promise<void> {
   const waiting = (await server.surveys.check()).map((survey) => ({ ...survey, Reply: newId() }));
-  await open("Kalto_Mobile.Surveys_Overview", { SurveyCheck: waiting }, { close: ownPages });
+  await open(list, { SurveyCheck: waiting }, { close });
 }
 
 export const DS_Questions = async ({ id }: Survey): Promise<Question[]> =>
   (await server.surveys.questions({ Survey: id })).map((question) => create(Question, question));
 
-export async function ACT_SurveySendBtn(
-  { id: Survey, Reply: id }: Survey,
-  questions: readonly Question[],
-): Promise<void> {
+export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Question[]): Promise<void> {
+  const { id: Survey, Reply: id } = survey;
   const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
   try {
     if (!(await server.surveys.send({ id, Survey, Answers }))) {
@@ -41,22 +42,23 @@ export async function ACT_SurveySendBtn(
         if (question.Mandatory && !question.Answer.trim() && !question.Rating)
           markInvalid(question, question.QuestionType === "Open" ? "Answer" : "Rating", required);
       showProblem();
-      return open("Kalto_Mobile.Survey_Error_Page");
+      return open("Kalto_Mobile.Survey_Error_Page", {}, { over: survey });
     }
   } catch (error) {
     if (!(error instanceof ServerError && error.code === "closed")) throw error;
-    await inform([
-      "Bu anket artık açık değil ya da daha önce yanıtladınız.",
-      "This survey is over, or you have answered it before.",
-    ]);
-    return DS_CheckSurveys();
+    await tellAbout(
+      [survey],
+      [
+        "Bu anket artık açık değil ya da daha önce yanıtladınız.",
+        "This survey is over, or you have answered it before.",
+      ],
+      inform,
+    );
+    return showSurveys([survey, list]);
   }
   refresh(SurveyCheck);
-  await open("Kalto_Mobile.Survey_Success_Page", {}, { close: ownPages });
+  await open("Kalto_Mobile.Survey_Success_Page", {}, { close: [survey, list] });
 }
 
-const ownPages = [
-  "Kalto_Mobile.Surveys_Overview",
-  "Kalto_Mobile.Surveys_Content",
-  "Kalto_Mobile.Survey_Success_Page",
-] as const;
+const list = "Kalto_Mobile.Surveys_Overview";
+const ownPages = [list, "Kalto_Mobile.Surveys_Content", "Kalto_Mobile.Survey_Success_Page"] as const;

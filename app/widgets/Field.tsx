@@ -2,6 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
+import { usePage } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
 import { markInvalid, useProblem, valid } from "../runtime/validation";
@@ -76,6 +77,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
  * it: the last value always wins, however slow an earlier answer was.
  */
 export function useChanges(flow: (() => unknown) | undefined): () => Promise<void> {
+  const page = usePage();
   const own = useRef({ flow, running: false, again: false }).current;
   own.flow = flow;
   return async () => {
@@ -84,7 +86,7 @@ export function useChanges(flow: (() => unknown) | undefined): () => Promise<voi
     own.running = true;
     while (own.again) {
       own.again = false;
-      await runFlow(() => own.flow?.());
+      await runFlow(() => own.flow?.(), page);
     }
     own.running = false;
   };

@@ -29,6 +29,7 @@ interface Props extends Look, Pick<Tap, "may"> {
 export function Scanner({ onCode, held, may, ...look }: Props) {
   const typed = useMemo(() => create(TypedCode), []);
   const isTaking = useRef(false);
+  const page = usePage();
   const use = async (code: string) => {
     // A user who types may be faster than the answer about the last code.
     if (held || isTaking.current || !code.trim() || (may && !hasRole(...may))) return;
@@ -41,7 +42,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
   };
   const offer = (code: string) => {
     if (held || userFlows.peek()) return false;
-    void runFlow(() => use(code));
+    void runFlow(() => use(code), page);
     return true;
   };
   const enter = () => use(typed.Code);

@@ -1,5 +1,5 @@
 import { noRecord, type WorkingPlanSaveErrorType } from "../../model/workingPlan";
-import { refusalText } from "../runtime/flow";
+import { refusalText, Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
@@ -65,9 +65,9 @@ export async function ACT_WorkingPlanNewEditSave(
   });
   if (answer.isSuccess) {
     show(view, answer.Week);
-    return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"]);
+    return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"], view);
   }
-  await warn(refusalText(refusals, answer.ErrorType));
+  throw new Told(refusalText(refusals, answer.ErrorType), warn);
 }
 
 const refusals: Record<WorkingPlanSaveErrorType, Wording> = {

@@ -38,19 +38,18 @@ export const resultPage = (goToList: Go): ActionPage => ({
   bar: "Tasks",
   class: "backgroundPrimary",
   title: ["İşlem sonucu", "Action result"],
+  message: ({ ActionRequiredInputHelper: { Outcome } }) => Outcome?.Status || isComplete,
   content: ({ ActionRequiredInputHelper: form }) => <ActionResult of={form} goToList={goToList} />,
 });
+
+const isComplete = ["İşleminiz tamamlandı", "Your action is complete"] as const;
 
 function ActionResult({ of: form, goToList }: { of: ActionRequiredInputHelper; goToList: Go }) {
   const { Outcome, IsListed, ActionRequiredInputHelper_TaskView: row } = form;
   return (
     <Container class={["ScrollContainer", "flexMain", "taskResult"]}>
       <OutcomeIcon class="imageLarger" of={Outcome} />
-      <Text
-        class="taskActionSuccessTitle"
-        heading={2}
-        text={Outcome?.Status || ["İşleminiz tamamlandı", "Your action is complete"]}
-      />
+      <Text class="taskActionSuccessTitle" heading={2} text={Outcome?.Status || isComplete} />
       {row && <Request of={row} />}
       <Row class="taskResultWays">
         <Button

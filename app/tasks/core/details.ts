@@ -7,11 +7,12 @@ import type {
   TaskTableDataItem,
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
+import { tellAbout } from "../../runtime/flow";
 import { warn, withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
 import type { PageName } from "../../runtime/pages";
 import { server } from "../../runtime/server";
-import { closePages, open } from "../../runtime/stack";
+import { closePages, type Form, open } from "../../runtime/stack";
 import { countSource } from "./counters";
 import { SUB_CreateActionRequiredInputHelper, showEmptyTexts, valuesOf } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
@@ -22,7 +23,7 @@ import type { ActionRequiredInputHelper, TaskView } from "./views";
 export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefined> {
   // The buttons go by it: what is loaded again may have been decided meanwhile.
   row.TaskView_TaskData = undefined;
-  const asked = withProgress("", true, () => server.tasks.detail(taskOf(row)));
+  const asked = withProgress("", "loads", () => server.tasks.detail(taskOf(row)));
   const { Answer, TaskReturnMessage } = await asked;
   if (TaskReturnMessage) {
     await showReturnMessage(TaskReturnMessage);
@@ -78,38 +79,40 @@ export async function SUB_CompleteAction(
   source: SourceOfPages,
   helper: ActionRequiredInputHelper,
   { details, form, result }: ActionPages,
-  showRefusal = (refusal: TaskReturnMessage): Promise<unknown> =>
-    source.refusesOnPage ? showReturnMessage(refusal) : warn(refusal.Message),
+  showRefusal = (refusal: TaskReturnMessage, over: readonly Form[]): Promise<void> =>
+    source.refusesOnPage ? showReturnMessage(refusal, over) : tellAbout(over, refusal.Message, warn),
 ): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row || source.mayBeSent?.(helper) === false) return;
   const Inputs = valuesOf(helper);
+  const over = [row, helper];
   let answer: Awaited<ReturnType<typeof server.tasks.complete>>;
   try {
     const sent = () => server.tasks.complete({ ...taskOf(row), ActionId, Inputs });
-    answer = await withProgress("", true, sent);
+    answer = await withProgress("", "sends", sent);
   } catch (error) {
     console.warn(error);
-    return open("Kalto_Mobile.CompleteAction_Error_Page");
+    return open("Kalto_Mobile.CompleteAction_Error_Page", {}, { over });
   }
   const { Answer, TaskReturnMessage: refusal } = answer;
   if (refusal) {
     // The form has no use any more.
-    if (refusal.Outcome) closePages(form);
+    if (refusal.Outcome) closePages(form, helper);
     else if (source.marksEmptyTexts) showEmptyTexts(helper);
-    await showRefusal(refusal);
+    await showRefusal(refusal, over);
     if (refusal.Outcome) await finish(source, row, refusal.Outcome);
     return;
   }
   helper.Outcome = Answer;
   // The user learns at once that it is done; to count what is left may take another moment.
-  const showsResult = open(result, { ActionRequiredInputHelper: helper }, { close: Inputs.length ? form : details });
+  const close = Inputs.length ? form : details;
+  const showsResult = open(result, { ActionRequiredInputHelper: helper }, { close, over });
   await Promise.all([finish(source, row, Answer), showsResult]);
 }
 
 /** A message of the task's system in place of what was asked. */
-export const showReturnMessage = (TaskReturnMessage: TaskReturnMessage) =>
-  open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage });
+export const showReturnMessage = (TaskReturnMessage: TaskReturnMessage, over?: readonly Form[]) =>
+  open("Kalto_Mobile.TaskReturnMessage_Error_Page", { TaskViewModel: TaskReturnMessage }, { over });
 
 /** Takes a decided task off its list. Its page may still lie below: it offers nothing more, and says how it was decided. */
 async function finish(source: TaskSource, row: TaskView, Outcome: TaskOutcome): Promise<void> {

@@ -1,7 +1,7 @@
 import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
 import { IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
 import { closeViewerFile, PdfViewerContext, viewerPath } from "../../device/viewerCopies";
-import { withProgress } from "../../runtime/messages";
+import { GivenUp, withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
 import { documentOf, showReturnMessage } from "./details";
@@ -11,10 +11,11 @@ import type { TaskView } from "./views";
 export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView): Promise<void> {
   let answer: Awaited<ReturnType<typeof documentOf>>;
   try {
-    answer = await withProgress("", true, () => documentOf(document, row));
+    answer = await withProgress("", "loads", () => documentOf(document, row));
   } catch (error) {
+    if (error instanceof GivenUp) throw error;
     console.warn(error);
-    return open("Kalto_Mobile.CompleteAction_Error_Page");
+    return open("Kalto_Mobile.CompleteAction_Error_Page", {}, { over: row });
   }
   if (answer.TaskReturnMessage) return showReturnMessage(answer.TaskReturnMessage);
   const { Answer } = answer;

@@ -3,6 +3,7 @@ import { infoPage } from "../../patterns/infoPage";
 import { type PageName, type ParamsOf, page } from "../../runtime/pages";
 import { setting } from "../../runtime/session";
 import { open } from "../../runtime/stack";
+import { offline } from "../../runtime/systemTexts";
 import type { Wording } from "../../runtime/texts";
 
 const messages = {
@@ -30,13 +31,15 @@ const messages = {
 for (const [name, message] of Object.entries(messages))
   page(name as keyof typeof messages, infoPage(message, { kind: "failed" }));
 
+const systemProblem = [
+  "Sistem kaynaklı bir sorun yaşanmaktadır. Arızanın giderilmesi için çalışmamız sürüyor. Bir süre sonra yeniden deneyebilirsiniz.",
+  "There is a system related problem. We are continuing to work to fix the problem. You can try again after a while.",
+] as const;
+
 page(
   "Kalto_Mobile.Task_Error_Page",
   withDetails<"Kalto_Mobile.Task_Error_Page">(
-    [
-      "Sistem kaynaklı bir sorun yaşanmaktadır. Arızanın giderilmesi için çalışmamız sürüyor. Bir süre sonra yeniden deneyebilirsiniz.",
-      "There is a system related problem. We are continuing to work to fix the problem. You can try again after a while.",
-    ],
+    ({ TaskViewModel: { IsOffline } }) => (IsOffline ? offline : systemProblem),
     ({ TaskViewModel }) =>
       open("Kalto_Mobile.Task_Error_Page_Detail", { TaskViewModel }, { close: "Kalto_Mobile.Task_Error_Page" }),
   ),
@@ -64,7 +67,10 @@ page(
 );
 
 /** An information page that leads to the system's own text, where the deployment allows it. */
-function withDetails<Name extends PageName>(message: Wording, show: (params: ParamsOf<Name>) => unknown) {
+function withDetails<Name extends PageName>(
+  message: Wording | ((params: ParamsOf<Name>) => Wording),
+  show: (params: ParamsOf<Name>) => unknown,
+) {
   return infoPage<ParamsOf<Name>>(message, {
     kind: "failed",
     more: (params) => setting("Kalto_Web.ShowDetailErrorMessage") && <DetailsLink onTap={() => show(params)} />,

@@ -6,7 +6,7 @@ import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
 import { fail, withProgress } from "../../runtime/messages";
 import { change, commit, create } from "../../runtime/objects";
-import { server } from "../../runtime/server";
+import { isOutOfReach, server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { say, type Wording } from "../../runtime/texts";
 import { storeCount } from "./badge";
@@ -47,10 +47,10 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
     const refusal = answers.find(({ TaskReturnMessage }) => TaskReturnMessage)?.TaskReturnMessage;
     const tasks = answers.flatMap(({ Answer }) => Answer?.Tasks ?? []);
     loaded = refusal
-      ? { ErrorOccured: true, ErrorMessage: refusal.Message }
+      ? { ErrorOccured: true, ErrorMessage: refusal.Message, IsOffline: false }
       : { ...withTasks(view, tasks, isMore), Asked, PageNumber, ErrorOccured: false, ErrorMessage: "" };
   } catch (error) {
-    loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)) };
+    loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)), IsOffline: isOutOfReach(error) };
   }
   // An answer that a later one has overtaken would bring back the former order or search.
   if (lastAsked.get(view) !== asked) return;
@@ -110,7 +110,7 @@ export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Prom
 export async function ACT_PageFocus(source: TaskSource, view: TaskViewModel): Promise<void> {
   if (!source.isLive || view.isFirstView) return;
   const pages = Math.max(1, Math.ceil(view.Rows.length / tasksPerPage));
-  await withProgress("", true, () => SUB_Tasks(source, view, false, pages));
+  await withProgress("", "loads", () => SUB_Tasks(source, view, false, pages));
 }
 
 export function ACT_OnPageUnfocus(view: TaskViewModel): void {
@@ -133,7 +133,7 @@ export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel)
 }
 
 export async function ACT_LoadMore(source: TaskSource, view: TaskViewModel): Promise<void> {
-  await withProgress("", true, () => SUB_Tasks(source, view, true));
+  await withProgress("", "loads", () => SUB_Tasks(source, view, true));
   // The list shows the error at its head, which is out of sight at its end.
   if (view.ErrorOccured) await fail(view.ErrorMessage);
 }
@@ -213,7 +213,7 @@ export async function SUB_RemoveTaskFromTaskViewModelList(source: TaskSource, ro
 }
 
 const load = (source: TaskSource, view: TaskViewModel, covers = false) =>
-  covers ? withProgress("", true, () => SUB_Tasks(source, view)) : SUB_Tasks(source, view);
+  covers ? withProgress("", "loads", () => SUB_Tasks(source, view)) : SUB_Tasks(source, view);
 
 /** The last request of each list, while it is under way. */
 const lastAsked = new WeakMap<TaskViewModel, Promise<unknown>>();

@@ -164,7 +164,10 @@ const Counter = ({ of: view }: { of: TaskViewModel }) =>
     // The tile leads to the reason.
     <Row class="gapSmall">
       <Icon class="textDanger" of={icons.warning} />
-      <Text class={["textSmall", "textDanger"]} text={["Yüklenemedi", "Could not be loaded"]} />
+      <Text
+        class={["textSmall", "textDanger"]}
+        text={view.IsOffline ? ["Çevrimdışı", "Offline"] : ["Yüklenemedi", "Could not be loaded"]}
+      />
     </Row>
   ) : (
     <Text class="detailItemSubTitle" text={view.TasksCount < 20 ? view.TasksCount : "20+"} />

@@ -24,7 +24,7 @@ export async function DS_SearchUser_Result(
   if (SearchText.trim().length < fewestLetters || !row) return undefined;
   try {
     const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
-    const { People, HasMore } = await withProgress("Searching...", false, search);
+    const { People, HasMore } = await withProgress("Searching...", "beside", search);
     view.HasMore = HasMore;
     return People;
   } catch (error) {

@@ -39,6 +39,8 @@ export class TaskViewModel extends Entity {
   HasMoreData = false;
   ErrorOccured = false;
   ErrorMessage = "";
+  /** Whether the error is that the server was out of reach. */
+  IsOffline = false;
   Rows: readonly TaskView[] = [];
   /** What these rows were asked with; the fields above may hold by now what nothing has been asked with yet. */
   Asked?: TaskQuery = undefined;

@@ -1,5 +1,6 @@
 import type { Task, TaskActionListItem, TaskData, TaskReturnMessage } from "../../../../model/tasks";
 import { fromBase64 } from "../../../device/base64";
+import { tellAbout } from "../../../runtime/flow";
 import { toast, warn } from "../../../runtime/messages";
 import { create } from "../../../runtime/objects";
 import { open } from "../../../runtime/stack";
@@ -57,9 +58,9 @@ export const ACT_TolvikCompleteAction_Multi = (form: ActionRequiredInputHelper) 
       form: "Kalto_Mobile.Tasks_Tolvik_CompleteAction_Multi",
       result: "Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi",
     },
-    async (refusal: TaskReturnMessage) => {
-      if (!form.Inputs.length) await showReturnMessage(refusal);
-      await warn(refusal.Message);
+    async (refusal: TaskReturnMessage, over) => {
+      if (!form.Inputs.length) await showReturnMessage(refusal, over);
+      await tellAbout(over, refusal.Message, warn);
     },
   );
 

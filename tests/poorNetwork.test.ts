@@ -1,0 +1,100 @@
+import { expect, test } from "vitest";
+import { Response } from "../model/shifts.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+const offline = "You are offline.";
+
+/** Keeps the answers to this action back until the result is called. */
+async function holdAnswers({ context }: Phone, action: string) {
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  await context.route("**/api/call", async (route) => {
+    if (!route.request().postData()?.includes(action)) return route.fallback();
+    const response = await route.fetch();
+    await late;
+    await route.fulfill({ response });
+  });
+  return arrive;
+}
+
+test("what is answered offline reaches the server as soon as the network is back, and errors end with it", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("My Weekly Shifts");
+  await phone.sees("Pending");
+  await phone.context.setOffline(true);
+  await phone.sees(offline);
+  await phone.tap("Confirm");
+  await phone.sees(/They will be synchronized later/);
+  await phone.tap("OK");
+  await phone.sees("Accepted");
+  await phone.onTop(phone.page.getByLabel("Week")).selectOption("02.03.2026 - 08.03.2026");
+  await phone.sees(/error occurred retrieving your shift plan/);
+  const waiting = () => server.db.all(Response).filter(({ Status }) => Status === "Pending").length;
+  expect(waiting()).toBe(1);
+  phone.faults.splice(0);
+
+  await phone.context.setOffline(false);
+  await expect.poll(waiting).toBe(0);
+  await phone.seesNo(offline);
+  await phone.seesNo(/error occurred retrieving your shift plan/);
+});
+
+test("tasks are called offline, and not broken, while the server is away", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.sees("Most used");
+  // As a proxy answers while the server is restarted, which no browser takes for the loss of its network.
+  await phone.context.route("**/api/**", (route) => route.fulfill({ status: 502 }));
+  await phone.tap("Tasks");
+  await phone.tap("Offline");
+  await phone.sees(offline);
+  await phone.picture("TaskOffline");
+  await phone.tap("Ok");
+  await phone.context.unroute("**/api/**");
+  await phone.seesNo("Offline");
+  await phone.seesNo(offline);
+});
+
+test("a late answer leaves alone what its user does by then", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await fill(phone, "A gift");
+  const arrive = await holdAnswers(phone, "ethics.report");
+  await phone.tap("Post");
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await fill(phone, "Another gift");
+  arrive();
+  await phone.sees("Ethical Feedback: Your ethical feedback was succesfully sent.");
+  await phone.page.keyboard.type(", and a third");
+  const report = phone.onTop(phone.page.getByRole("textbox", { name: "Ethical Feedback" }));
+  expect(await report.inputValue()).toBe("Another gift, and a third");
+  await phone.tap("Cancel");
+  await phone.sees("OTHER APPS");
+});
+
+test("a slow answer can be left, and its end is told", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Vacation Request");
+  await phone.tap("Make a leave request");
+  await phone.tap("Annual leave");
+  await phone.tap("In Turkey");
+  await phone.type("End date", "2026-03-12");
+  const arrive = await holdAnswers(phone, "leave.create");
+  await phone.tap("Make a vacation request");
+  await phone.sees(/^The connection is slow/);
+  await phone.picture("SlowConnection");
+  await phone.back();
+  await phone.sees("Start date");
+  await phone.tap("Home");
+  await phone.sees("Most used");
+  arrive();
+  await phone.sees("Vacation request: Your leave request has been sent for approval");
+});
+
+async function fill(phone: Phone, text: string) {
+  await phone.type("Title", "In confidence");
+  // The page has the same name as its text field.
+  await phone.onTop(phone.page.getByRole("textbox", { name: "Ethical Feedback" })).fill(text);
+}
