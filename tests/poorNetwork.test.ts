@@ -80,7 +80,7 @@ test("a slow answer can be left, and its end is told", async () => {
   await phone.tap("Make a leave request");
   await phone.tap("Annual leave");
   await phone.tap("In Turkey");
-  await phone.type("End date", "2026-03-12");
+  await phone.type("End date", "2026-03-03");
   const arrive = await holdAnswers(phone, "leave.create");
   await phone.tap("Make a vacation request");
   await phone.sees(/^The connection is slow/);

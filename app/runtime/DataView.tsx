@@ -4,7 +4,7 @@ import { Entity, type EntityClass } from "../../model/entity";
 import { notConnected } from "../../model/notConnected";
 import { employees, type Role } from "../../model/roles";
 import { failureText } from "./flow";
-import { isOffline } from "./reach";
+import { onBack } from "./reach";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
 import { addFound, usePage } from "./stack";
@@ -43,12 +43,7 @@ export function DataView<const Args extends readonly unknown[], Result>(props: P
 
 /** In place of what could not be loaded: what happened, and another try, which a server that is back gets by itself. */
 export function Failure({ error, again }: { error: unknown; again(): unknown }) {
-  const isAway = isOffline.value;
-  const wasAway = useRef(isAway);
-  useEffect(() => {
-    if (wasAway.current && !isAway) void again();
-    wasAway.current = isAway;
-  }, [isAway]);
+  useEffect(() => onBack(again), [again]);
   const text = failureText(error);
   return (
     <div class="failure" role="alert">

@@ -1,7 +1,7 @@
 import type { ComponentType } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import { runFlow } from "./flow";
-import { isOffline } from "./reach";
+import { onBack } from "./reach";
 import { above, leavePages, type OpenPage, PageContext, stack } from "./stack";
 import { locale, say } from "./texts";
 
@@ -59,13 +59,7 @@ function PageEvents({ page }: { page: OpenPage }) {
     document.addEventListener("visibilitychange", resume);
     return () => document.removeEventListener("visibilitychange", resume);
   }, []);
-  useEffect(() => {
-    let wasOffline = isOffline.peek();
-    return isOffline.subscribe((isNow) => {
-      if (wasOffline && !isNow && !covered.peek()) run(options.online);
-      wasOffline = isNow;
-    });
-  }, []);
+  useEffect(() => onBack(() => !covered.peek() && run(options.online)), []);
   return null;
 }
 

@@ -6,15 +6,23 @@ import { computed, signal } from "@preact/signals";
  */
 export const isOffline = signal(false);
 
+/** Runs something each time the server is back, until the result is called. */
+export function onBack(run: () => unknown): () => void {
+  let wasOffline = isOffline.peek();
+  return isOffline.subscribe((isNow) => {
+    if (wasOffline && !isNow) run();
+    wasOffline = isNow;
+  });
+}
+
 /** Whether an answer has been on its way for so long that the user should know. */
 export const isSlow = computed(() => late.value > 0);
 
-/** Asks whether the server is there, and ends when it is. */
-export function checkReach(): Promise<void> {
+/** Asks whether the server is there, unless that is being asked already. */
+export function checkReach(): void {
   asking ??= askUntilThere().finally(() => {
     asking = undefined;
   });
-  return asking;
 }
 
 /** Waits for something from the server, and notes when it takes long. */

@@ -63,7 +63,7 @@ export const connection = {
 };
 
 function outOfReach(): never {
-  void checkReach();
+  checkReach();
   throw new ServerError("offline");
 }
 

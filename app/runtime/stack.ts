@@ -20,7 +20,7 @@ export interface OpenPage {
   covered: ReadonlySignal<boolean>;
   /** What had the focus on the page below when this one opened. */
   from: Element | null;
-  /** What its data sources have found. */
+  /** What its data sources have found, and the forms over which it was opened. */
   found: Set<Form>;
 }
 
@@ -74,7 +74,8 @@ export async function open<Name extends PageName>(
     options: definition,
     covered: computed(() => stack.value.at(-1)?.id !== id),
     from: above(rest.at(-1), stack.value)?.from ?? document.activeElement,
-    found: new Set(),
+    // What was opened over a form belongs to it: a message may follow there.
+    found: new Set([options?.over ?? []].flat()),
   };
   for (const form of formsOf(opened)) nameAfter(opened, form);
   stack.value = [...rest, opened];

@@ -1,7 +1,7 @@
 import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
 import { feedback } from "../runtime/flow";
-import { checkReach } from "../runtime/reach";
+import { onBack } from "../runtime/reach";
 import { connection, isOutOfReach, ServerError } from "../runtime/server";
 import { askSession, openSession, readLeaving, user } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
@@ -92,5 +92,12 @@ async function takeRoadBehind(): Promise<boolean> {
   return true;
 }
 
-/** The server is there, and has had some time. */
-const nextChance = () => Promise.all([checkReach(), new Promise((resolve) => setTimeout(resolve, 5000))]);
+/** The server is back, or some time has passed. */
+async function nextChance() {
+  let stop = () => {};
+  await new Promise((resolve) => {
+    setTimeout(resolve, 5000);
+    stop = onBack(() => resolve(true));
+  });
+  stop();
+}
