@@ -20,8 +20,10 @@ export const isSlow = computed(() => late.value > 0);
 
 /** Asks whether the server is there, unless that is being asked already. */
 export function checkReach(): void {
-  asking ??= askUntilThere().finally(() => {
-    asking = undefined;
+  if (isAsking) return;
+  isAsking = true;
+  void askUntilThere().finally(() => {
+    isAsking = false;
   });
 }
 
@@ -41,7 +43,7 @@ export async function watched<T>(answer: Promise<T>): Promise<T> {
 }
 
 const late = signal(0);
-let asking: Promise<void> | undefined;
+let isAsking = false;
 
 async function askUntilThere() {
   for (let pause = 1000; !(await isThere()); pause = Math.min(pause * 2, 16_000)) {
