@@ -134,7 +134,7 @@ test.each([
   ["more days than the next year has", days("04.01.2027", "26.02.2027"), /^2027 için 20 gün izniniz kaldı/],
   [
     "hours that are over",
-    { ...hourly, StartDate: "02.03.2026", EndDate: "02.03.2026", StartTime: "07:30", EndTime: "11:00" },
+    { ...hourly, StartDate: "02.03.2026", EndDate: "02.03.2026", StartTime: "07:30", EndTime: "09:00" },
     /Geçmiş saatler/,
   ],
   ["far ahead", days("06.07.2028"), /gelecek yılın sonuna/],

@@ -111,8 +111,8 @@ function problemWith(
 ): Pair | undefined {
   const { Type, StartDate, EndDate, Comment } = asked;
   if (StartDate < startOf("day", now())) return problems.past;
-  if (isHourly(Type) && StartDate.getTime() < now().getTime() - justBegun) return problems.pastHours;
   if (EndDate < StartDate || (isHourly(Type) && EndDate <= StartDate)) return problems.order;
+  if (isHourly(Type) && EndDate <= now()) return problems.pastHours;
   if (EndDate > endOf("year", now(), 1)) return problems.tooLate;
   if (Comment.length > longestComment) return problems.longComment;
   if (shift && (StartDate < shift.from || EndDate > shift.to)) {
@@ -140,8 +140,6 @@ function tooMuch(asked: Asked, person: Row<Employee>, db: Db, quotas: readonly (
 }
 
 const longestComment = 500;
-/** Whoever leaves now may choose the last full or half hour. */
-const justBegun = 30 * 60_000;
 
 const problems = {
   noDays: ["Lütfen izninizin ilk ve son gününü seçiniz.", "Please choose the first and the last day of your leave."],
