@@ -1,5 +1,5 @@
+import { amountText } from "../../model/amountText";
 import * as dates from "../../model/dates";
-import { amountText } from "../../model/money";
 import { language, locale } from "./texts";
 
 /** Writes a moment after a pattern of `model/dates.ts`, with the names of days and months in the user's language. */

@@ -1,4 +1,4 @@
-import { amountText } from "../../model/money";
+import { amountText } from "../../model/amountText";
 import type { Pair } from "../runtime/action";
 
 /** What reads alike in both languages, such as a name. */

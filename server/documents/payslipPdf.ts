@@ -1,6 +1,6 @@
+import { amountText } from "../../model/amountText";
 import { dayText, endOf, formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { amountText } from "../../model/money";
 import type { Employee } from "../company/company";
 import type { Paper } from "../company/pdf";
 import type { Pair } from "../runtime/action";

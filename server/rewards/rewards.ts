@@ -1,9 +1,9 @@
 import { createHash } from "node:crypto";
 import * as v from "valibot";
+import { amountText } from "../../model/amountText";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { toJson } from "../../model/json";
-import { amountText } from "../../model/money";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
