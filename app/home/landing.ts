@@ -6,13 +6,13 @@ import { currentAccount } from "../patterns/current";
 import { refresh } from "../runtime/objects";
 import { keepSending, sendLeftBehind } from "../runtime/sync";
 import { TaskHelper } from "../tasks/core/views";
+import { followPushes } from "./push";
 import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
 import { TopBarView } from "./topBar";
 import { OTE_RefreshNotifications } from "./unread";
 
 export async function OL_LandingPage(): Promise<void> {
-  // The page needs none of it to open.
-  void import("./push").then(({ followPushes }) => followPushes()).catch(console.warn);
+  followPushes();
   keepSending();
   // Not awaited: the user may take their time to allow notifications.
   void registerForPushes();

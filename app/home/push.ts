@@ -1,12 +1,5 @@
-import type { PushAction } from "../../model/home";
 import { fromJson } from "../../model/json";
-import { Notification } from "../../model/startup";
-import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
 import { runFlow } from "../runtime/flow";
-import { toast } from "../runtime/messages";
-import { change } from "../runtime/objects";
-import { open, stack } from "../runtime/stack";
-import { DS_Notification } from "./registerPush";
 import { OTE_RefreshNotifications } from "./unread";
 
 /**
@@ -17,20 +10,19 @@ export function followPushes(): void {
   if (following) return;
   following = true;
   listen();
-  navigator.serviceWorker?.addEventListener("message", ({ data }) => void runFlow(() => show(notificationOf(data))));
-  void RegisterDeepLink((link) => {
-    // The service worker opens a closed app with such a link.
-    if (new URL(link).pathname === "/open") return runFlow(() => show(ParseUrlToObject(link, Notification)));
-  });
+  void pushed().then(({ followTaps }) => followTaps(), console.warn);
 }
 
 let following = false;
+
+/** The landing page opens sooner without what a message leads to. */
+const pushed = () => import("./pushed");
 
 function listen() {
   const events = new EventSource("/api/events");
   events.addEventListener("message", ({ data }) => {
     const { kind, message } = fromJson(data);
-    if (kind === "push") void runFlow(() => receive(notificationOf(message)));
+    if (kind === "push") void runFlow(async () => (await pushed()).receive(message));
   });
   // The phone has missed what came while it was offline or asleep.
   events.addEventListener("open", OTE_RefreshNotifications);
@@ -39,31 +31,3 @@ function listen() {
     if (events.readyState === EventSource.CLOSED) setTimeout(listen, 5000);
   });
 }
-
-function notificationOf(message: Partial<Notification>): Notification {
-  const notification = DS_Notification();
-  change(notification, message);
-  return notification;
-}
-
-/** A disaster can't wait for a tap; anything else is told and left to the user. */
-async function receive(notification: Notification) {
-  await OTE_RefreshNotifications();
-  if (notification.Actions === "Disaster") return ORN_DisasterNotification();
-  toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
-}
-
-const show = (notification: Notification) => handlers[notification.Actions as PushAction]?.(notification);
-
-const ORN_DisasterNotification = () => {
-  const isThere = stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
-  return isThere ? undefined : open("Kalto_Mobile.Notifications_Inbox");
-};
-
-const handlers: Record<PushAction, (notification: Notification) => unknown> = {
-  Announcement: async (notification) => (await import("./news")).OON_Announcement(notification),
-  Campaign: async (notification) => (await import("./news")).OON_Campaign(notification),
-  LeaveRequestTask: async (notification) => (await import("../tasks/core/person")).OON_LeaveRequestTask(notification),
-  Disaster: ORN_DisasterNotification,
-  "": ORN_DisasterNotification,
-};

@@ -1,0 +1,47 @@
+import type { PushAction } from "../../model/home";
+import { Notification } from "../../model/startup";
+import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
+import { runFlow } from "../runtime/flow";
+import { toast } from "../runtime/messages";
+import { change } from "../runtime/objects";
+import { open, stack } from "../runtime/stack";
+import { DS_Notification } from "./registerPush";
+import { OTE_RefreshNotifications } from "./unread";
+
+/** Follows the messages that the user taps outside of the app. */
+export function followTaps(): void {
+  navigator.serviceWorker?.addEventListener("message", ({ data }) => void runFlow(() => show(notificationOf(data))));
+  void RegisterDeepLink((link) => {
+    // The service worker opens a closed app with such a link.
+    if (new URL(link).pathname === "/open") return runFlow(() => show(ParseUrlToObject(link, Notification)));
+  });
+}
+
+/** A disaster can't wait for a tap; anything else is told and left to the user. */
+export async function receive(message: Partial<Notification>): Promise<void> {
+  const notification = notificationOf(message);
+  await OTE_RefreshNotifications();
+  if (notification.Actions === "Disaster") return ORN_DisasterNotification();
+  toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
+}
+
+function notificationOf(message: Partial<Notification>): Notification {
+  const notification = DS_Notification();
+  change(notification, message);
+  return notification;
+}
+
+const show = (notification: Notification) => handlers[notification.Actions as PushAction]?.(notification);
+
+const ORN_DisasterNotification = () => {
+  const isThere = stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
+  return isThere ? undefined : open("Kalto_Mobile.Notifications_Inbox");
+};
+
+const handlers: Record<PushAction, (notification: Notification) => unknown> = {
+  Announcement: async (notification) => (await import("./news")).OON_Announcement(notification),
+  Campaign: async (notification) => (await import("./news")).OON_Campaign(notification),
+  LeaveRequestTask: async (notification) => (await import("../tasks/core/person")).OON_LeaveRequestTask(notification),
+  Disaster: ORN_DisasterNotification,
+  "": ORN_DisasterNotification,
+};
