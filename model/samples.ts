@@ -64,7 +64,7 @@ type SampleCommentPermission = "Allow" | "Disallow";
 export const sampleFactories = {
   Gebze: ["Gebze Fabrika", "Gebze plant"],
   Bursa: ["Bursa Fabrika", "Bursa plant"],
-  Izmir: ["İzmir Ar-Ge Merkezi", "İzmir R&D centre"],
+  Izmir: ["İzmir Ar-Ge Merkezi", "Izmir R&D center"],
 } as const;
 type SampleFactory = keyof typeof sampleFactories;
 

@@ -29,7 +29,7 @@ test("a coupon is shown in a basement, taken from the screen, and past on its ow
   await owner.tap("Apps");
   await owner.tap("Benefit Coupon Management");
   await owner.tap("Coupon Type: Work clothes");
-  await owner.sees("There is no connection. Your code can be scanned all the same.");
+  await owner.sees("You are offline. Your code can still be scanned.");
 
   await staff.tap("Apps");
   await staff.tap("Deliver Coupons");

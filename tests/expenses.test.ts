@@ -51,7 +51,7 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Yes");
   await phone.sees("220.00 TL");
   await phone.tap("Home");
-  await phone.sees("The expenses that you have saved will be lost.");
+  await phone.sees("Your saved expenses will be deleted.");
   await phone.tap("Cancel");
 
   await phone.tap("Send");

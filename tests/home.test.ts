@@ -107,7 +107,7 @@ test("the badge follows whatever happens in the inbox", async () => {
   await phone.tap("Delete");
   await badgeSays(phone, 0);
   await phone.tap("Delete all");
-  await phone.sees(/an emergency alert that you have not answered/);
+  await phone.sees(/You haven't answered an emergency alert/);
   await phone.tap("Cancel");
   await phone.tap("Delete all");
   await phone.tap("Delete");
@@ -146,11 +146,11 @@ test("a tile gives way to another app, which takes its place", async () => {
   await phone.sees("Edit");
   const tiles = await tilesOf(phone);
   await phone.tap("Edit");
-  await phone.sees("Choose the app that you want to change.");
+  await phone.sees("Choose the app you want to replace.");
   await phone.page.locator(".page:not([inert]) li [role=button]").nth(1).tap();
-  await phone.sees("Choose the app that takes its place.");
+  await phone.sees("Choose the app to take its place.");
   await phone.tap("External Apps");
-  await phone.sees("Choose the app that you want to change.");
+  await phone.sees("Choose the app you want to replace.");
   await phone.back();
   const changed = tiles.with(1, "External Apps");
   await expect.poll(() => tilesOf(phone)).toEqual(changed);
@@ -189,7 +189,7 @@ test("all coming events are listed, and the places where people learn open withi
   await phone.sees("Vacation Requests");
 
   await phone.tap("Apps");
-  const places = { Davizi: "Sign in to go on", "Grivo Academy": "Welcome, Ayşe Demir", "Tarven Academy": /portal/ };
+  const places = { Davizi: "Sign in to continue", "Grivo Academy": "Welcome, Ayşe Demir", "Tarven Academy": /portal/ };
   for (const [name, greeting] of Object.entries(places)) {
     await phone.tap(name);
     await phone.page.frameLocator("iframe").getByText(greeting).waitFor();

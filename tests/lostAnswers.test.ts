@@ -62,7 +62,7 @@ test("whoever taps again, since no answer came, has sent it once and reads that 
     await phone.sees(done);
   };
   await phone.tap("2 surveys are waiting for you");
-  await phone.tap("Your cafeteria");
+  await phone.tap("Cafeteria satisfaction");
   await phone.tap("5 stars");
   await sendTwice("Send", /connection/, "Survey answers are sent!");
   await phone.tap("Ok");

@@ -52,7 +52,7 @@ test("a campaign is found by its category, liked and answered", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("See all");
   await phone.onTop(phone.page.getByRole("combobox")).selectOption("Tourism");
-  await phone.seesNo("Money off every litre of fuel");
+  await phone.seesNo("Money off every liter of fuel");
   await phone.tap(`Like, ${NumberOfLikes}`);
   await phone.sees(String(NumberOfLikes + 1));
   await phone.tap("Book early for the Aegean");

@@ -22,7 +22,7 @@ test("a notice arrives once, and its photo after a first one that was refused", 
     HTMLCanvasElement.prototype.toBlob = (done) => done(new Blob(["<html>"]));`);
   await choosePicture();
   await phone.tap("Post");
-  await phone.sees(/Your description has arrived, but the image has not/);
+  await phone.sees(/Your description was sent, but the image wasn't/);
   await phone.tap("OK");
   await phone.page.evaluate("HTMLCanvasElement.prototype.toBlob = toBlob");
   await choosePicture();

@@ -22,7 +22,7 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await phone.tap("Check and send the plan");
   await phone.sees("Please select a working plan type for each day.");
   await phone.tap("Ok");
-  expect(await phone.page.getByText("Choose something for this day.").count()).toBe(4);
+  expect(await phone.page.getByText("Choose an option for this day.").count()).toBe(4);
   await plan(phone, "Monday", "Remote");
   for (const day of ["Tuesday", "Wednesday", "Thursday"]) await plan(phone, day, "Office");
   await phone.tap("Check and send the plan");
@@ -56,7 +56,7 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await manager.sees("Onaylandı");
 
   await phone.back();
-  await phone.sees("Your plan stands");
+  await phone.sees("Your plan is in effect");
   await phone.tap("Tasks");
   await phone.sees("SAP HR");
   await phone.seesNo("Weekly Planning");
@@ -114,7 +114,7 @@ test("each missing day gets a type before they are sent; then none is left", asy
   await phone.tap("My missing days");
   await phone.sees("You have no missing days.");
   await phone.back();
-  await phone.tap("My next week");
+  await phone.tap("Next week");
   await phone.tap("Planning rules");
   await phone.sees("Planlama Görevi:");
   await phone.tap("Understood");

@@ -239,7 +239,7 @@ test("from a colleague one walks up and down the organisation", async () => {
 test("a delegation lets its receiver decide until it is ended", async () => {
   const giver = await openPhone({ as: "zeynep", language: "en_US" });
   await giver.tap("Profile");
-  await giver.tap("My delegations");
+  await giver.tap("My deputations");
   await giver.tap("New deputation");
   await giver.type("Start date", "2026-03-02");
   await giver.type("End date", "2026-03-10");
@@ -265,7 +265,7 @@ test("a delegation lets its receiver decide until it is ended", async () => {
   await receiver.sees("Annual leave request");
 
   await giver.tap("Delete");
-  await giver.sees("Nobody decides for you.");
+  await giver.sees("No one decides for you.");
   // The fresh overview has taken the place of the form and of the old one.
   await giver.back();
   await giver.sees("Log out");

@@ -32,9 +32,9 @@ test("overtime that is refused can be mended, also when its question was left be
   await phone.back();
   await phone.sees("To be approved by");
   answer();
-  await phone.sees("ZELTA Error: Nobody may work more than 11 hours in a day.");
+  await phone.sees("ZELTA Error: No one may work more than 11 hours a day.");
   const logged = await Promise.all(phone.faults.splice(0));
-  expect(logged.filter(Boolean)).toEqual(["Nobody may work more than 11 hours in a day."]);
+  expect(logged.filter(Boolean)).toEqual(["No one may work more than 11 hours a day."]);
   await phone.tap("OK");
   await phone.page.getByLabel("End time").last().selectOption("20:00");
   await phone.tap("Send");

@@ -43,7 +43,7 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.tap("Make a shuttle request");
   await phone.tap("Sancaktepe - Gebze Fabrika");
   await pages(phone).locator(".leaflet-container").tap();
-  await pages(phone).getByLabel("Send the request").waitFor();
+  await pages(phone).getByLabel("Send request").waitFor();
   await phone.back();
   await phone.tap("Beylikdüzü - Genel Müdürlük");
   await phone.sees("Tap where you want to be picked up.");
@@ -52,11 +52,11 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.sees("5 km");
   await phone.sees("Tap the arrow to send your request.");
   await phone.context.setOffline(true);
-  await phone.tap("Send the request");
+  await phone.tap("Send request");
   await phone.sees(/connection error/);
   await phone.tap("OK");
   await phone.context.setOffline(false);
-  await phone.tap("Send the request");
+  await phone.tap("Send request");
   await phone.sees("We have received your shuttle request.");
   const sent = server.db.first(ShuttleRequest, { createdDate: server.now() });
   expect(sent?.ShuttleRequestReason).toBe("NewRegistration");
@@ -79,7 +79,7 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.tap("Make a new reservation");
   await phone.sees("Kadıköy - Gebze Fabrika");
   await phone.back();
-  await phone.sees("You have no request that waits for approval.");
+  await phone.sees("You have no requests waiting for approval.");
 });
 
 test("a seat moves when the new address is approved, and can be given up", async () => {

@@ -5,8 +5,8 @@ import { openPhone, server } from "./harness.ts";
 test("a survey is sent once its mandatory question is answered, and the others wait on", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("2 surveys are waiting for you");
-  await phone.tap("Your cafeteria");
-  await phone.type("Is there a dish that you miss on the menu?", "Sushi");
+  await phone.tap("Cafeteria satisfaction");
+  await phone.type("Is there a dish you would like to see on the menu?", "Sushi");
   await phone.tap("Send");
   await phone.sees("Please fill mandatory fields.");
   await phone.tap("Ok");
@@ -25,7 +25,7 @@ test("a survey is sent once its mandatory question is answered, and the others w
   ]);
   await phone.tap("Ok");
   await phone.sees("Working from home");
-  await phone.seesNo("Your cafeteria");
+  await phone.seesNo("Cafeteria satisfaction");
   // Neither the sent survey nor the old list lies below.
   await phone.tap("Back");
   await phone.sees("A survey is waiting for you");

@@ -85,16 +85,16 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   await phone.back();
 
   await phone.tap("Decide");
-  await phone.sees("Who follows it up");
+  await phone.sees("Person to follow up");
   await phone.seesNo("Decision - Comment");
   await phone.tap("Decide");
   await phone.sees("Decision is a required field");
   await phone.tap("Decision");
   await phone.tap("Approve");
   await choosePerson(phone);
-  await phone.tap("I have read the rules for investments");
+  await phone.tap("I have read the investment rules");
   await phone.tap("Decide");
-  await phone.sees("The board decides on this amount first.");
+  await phone.sees("The board has to decide on this amount first.");
   await phone.tap("OK");
 
   await phone.tap("Decision");
@@ -108,7 +108,7 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   expect(rejection("Marven").map(([[, label], [, value]]) => `${label}: ${value}`)).toEqual([
     "Decision: Reject",
     "Decision - Comment: Ask the board",
-    "Who follows it up: Tolga Karaca",
+    "Person to follow up: Tolga Karaca",
     "Rules: Yes",
   ]);
   await phone.tap("Back to the list");
@@ -171,7 +171,7 @@ test("a person is searched for from three letters on, and a search that fails ca
   await searchBox(phone).fill("zeynep a");
   await phone.sees(/Zeynep Arslan/);
   await phone.tap("Cancel");
-  await phone.sees("Who follows it up");
+  await phone.sees("Person to follow up");
 });
 
 /** A check box in the list on top. */
@@ -187,7 +187,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.sees("Decide (9)");
 
   // The list is loaded anew whenever it is seen again.
-  await phone.tap("Contract to sign");
+  await phone.tap("Contract signature");
   await phone.sees("Requested by");
   await phone.page.route("**/api/call", (route) => route.abort());
   await phone.back();
@@ -200,7 +200,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   // Whoever has loaded more keeps their place, and sees what has come meanwhile.
   await phone.tap("Load more...");
   await expect.poll(() => rows(phone)).toBe(21);
-  await phone.tap("Contract to sign");
+  await phone.tap("Contract signature");
   await phone.sees("Requested by");
   const { id: Approver } = server.db.first(Employee, { FullName: "Zeynep Arslan" }) ?? {};
   const { id, ...another } = server.db.first(StoredTask, { Approver, Source: "Tolvik", Kind: "brand" }) ?? {};
@@ -217,7 +217,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
     await phone.sees(`Decide (${count})`);
   }
   await phone.tap("Decide (3)");
-  await expect.poll(() => phone.page.getByText(/^Contract to sign \(\d+\)$/).count()).toBe(3);
+  await expect.poll(() => phone.page.getByText(/^Contract signature \(\d+\)$/).count()).toBe(3);
   await phone.page.locator("canvas").waitFor();
   await phone.tap("Approve");
   await phone.sees("Approved");

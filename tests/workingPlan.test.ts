@@ -23,7 +23,7 @@ test("the newcomer plans a day that was open, and looks at a colleague's week on
   await phone.context.setOffline(false);
 
   const thursday = dayOf(phone, "05 March Thursday");
-  const change = thursday.getByRole("button", { name: "Deniz Yıldız: change the day" });
+  const change = thursday.getByRole("button", { name: "Deniz Yıldız: edit the day" });
   await change.tap();
   await phone.sees("05 March 2026 Thursday");
   await phone.tap("Save");
@@ -81,5 +81,5 @@ test("the newcomer plans a day that was open, and looks at a colleague's week on
   await phone.sees("20 - 24 April 2026");
   await phone.sees("National Sovereignty and Children's Day");
   await phone.seesNo("Deniz Yıldız");
-  expect(await phone.page.getByRole("button", { name: /change the day/ }).count()).toBe(0);
+  expect(await phone.page.getByRole("button", { name: /edit the day/ }).count()).toBe(0);
 });

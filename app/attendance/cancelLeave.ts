@@ -18,8 +18,8 @@ export const ACT_ShowAwaitingApprovalActions = (row: LeaveRequestSearchItem, vie
 /** Takes back the chosen request, and leads to the counters, which are fetched anew. */
 export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestActionListViewModel): Promise<void> {
   const { RequestNumber = 0, LeaveTypeDescription: type } = view.LeaveRequestSearchItem ?? {};
-  const isSure = await ask([`${type} talebi sil?`, `Delete the request for ${type}?`], {
-    title: ["Talebi sil", "Delete the request"],
+  const isSure = await ask([`${type} talebi sil?`, `Cancel the request "${type}"?`], {
+    title: ["Talebi sil", "Cancel the request"],
     yes: ["Evet", "Yes"],
     no: ["Hayır", "No"],
   });

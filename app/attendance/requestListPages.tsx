@@ -57,7 +57,7 @@ page("Kalto_Mobile.LeaveRequest_AwaitingApproval", {
         "Onayda bekleyen taleplerinizi iptal edebilirsiniz.",
         "You may edit or reject the requests that are waiting for approval.",
       ]}
-      none={["Onay bekleyen talebiniz yok.", "You have no request that waits for approval."]}
+      none={["Onay bekleyen talebiniz yok.", "You have no requests waiting for approval."]}
       source={DS_LeaveRequestAwaitingApporval}
       icon={icons.clock}
       look="textWarning"

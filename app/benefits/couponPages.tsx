@@ -41,7 +41,7 @@ page("Kalto_Benefit_Mobile.EmployeeBenefitView", {
                   page={10}
                   onTap={(coupon) => open("Kalto_Benefit_Mobile.QrCodeDetail", { AccountEmployeeBenefit: coupon })}
                   may={couponOwners}
-                  empty={<None text={["Kullanabileceğiniz kupon yok.", "You have no coupon to use."]} />}
+                  empty={<None text={["Kullanabileceğiniz kupon yok.", "You have no coupons to use."]} />}
                 >
                   {({ AccountEmployeeBenefit_EmployeeBenefit: benefit }) => (
                     <Row class="benefitContainer">
@@ -110,10 +110,7 @@ const Code = ({ of: coupon, isOutOfReach }: { of: AccountEmployeeBenefit; isOutO
     {isOutOfReach && (
       <Text
         class={["textCenter", "textWarning"]}
-        text={[
-          "Bağlantı yok. Kodunuz yine de okutulabilir.",
-          "There is no connection. Your code can be scanned all the same.",
-        ]}
+        text={["Bağlantı yok. Kodunuz yine de okutulabilir.", "You are offline. Your code can still be scanned."]}
       />
     )}
   </>

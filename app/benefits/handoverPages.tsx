@@ -78,7 +78,7 @@ for (const site of couponSites) {
             <Button class="benefitSearchBarButton" caption={searchList} onTap={() => commit(view)} />
           </Container>
         }
-        none={["Burada kuponu olan kimse bulunamadı.", "Nobody with coupons here was found."]}
+        none={["Burada kuponu olan kimse bulunamadı.", "No one with coupons for this place was found."]}
         hasMore={({ HasMore }) => HasMore}
         onTap={(employee) => ACT_NavigateCurrentAcountEmployeeBenefit(site, employee)}
         may={couponStaff}
@@ -109,7 +109,7 @@ page("Kalto_Benefit_Mobile.CurrentAcountEmployeeBenefit_View", {
       empty={
         <Empty
           icon={icons.gift}
-          text={["Burada teslim edilecek kupon yok.", "There is no coupon to hand over here."]}
+          text={["Burada teslim edilecek kupon yok.", "There are no coupons to hand over here."]}
         />
       }
     >

@@ -29,7 +29,7 @@ export const PeriodField = ({ source, may, children, ...field }: Props) => (
           {children}
         </>
       ) : (
-        <Text class="textBold" text={["Görüntülenecek bir dönem bulunamadı.", "No period was found to display."]} />
+        <Text class="textBold" text={["Görüntülenecek bir dönem bulunamadı.", "There are no periods to show."]} />
       )
     }
   </DataView>

@@ -62,6 +62,6 @@ export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all t
 /** Asks before the request is left, since its saved receipts are lost then. */
 export const confirmLeaving = async ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
   !Lines.length ||
-  ask(["Kaydettiğiniz harcamalar silinecek.", "The expenses that you have saved will be lost."], {
+  ask(["Kaydettiğiniz harcamalar silinecek.", "Your saved expenses will be deleted."], {
     yes: ["Yine de çık", "Leave anyway"],
   });

@@ -29,7 +29,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile", {
           <Text
             text={[
               "Kayıtlı harcamalar bu şirkete ve masraf merkezine ait.",
-              "The saved expenses belong to this company and expense center.",
+              "Your saved expenses belong to this company and expense center.",
             ]}
           />
         )}

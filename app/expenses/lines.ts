@@ -69,11 +69,11 @@ function wrongValues({ DocumentDate, ExpenseTypeVisibility, isRent, RentTime = 1
 
 const dayToCome = [
   "DocumentDate",
-  ["Belge tarihi bugünden sonra olamaz.", "The document date can't be after today."],
+  ["Belge tarihi bugünden sonra olamaz.", "The document date can't be in the future."],
 ] as const;
 const noRental = [
   "RentTime",
-  ["Araç en az 1 gün kiralanmış olmalı.", "Vehicles are rented for 1 day at least."],
+  ["Araç en az 1 gün kiralanmış olmalı.", "A vehicle must be rented for at least 1 day."],
 ] as const;
 
 /** Saves a line, all of it or nothing. */

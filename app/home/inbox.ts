@@ -80,7 +80,7 @@ export async function ACT_DeleteAllNotifications({ Messages }: NotificationView)
   const question: Wording = Messages.some(({ UserLocationVisibility }) => UserLocationVisibility)
     ? [
         "Henüz cevaplamadığınız bir acil durum bildirimi var. Yine de tüm bildirimler silinsin mi?",
-        "There is an emergency alert that you have not answered yet. Delete all notifications all the same?",
+        "You haven't answered an emergency alert yet. Delete all notifications anyway?",
       ]
     : ["Tüm bildirimler silinsin mi?", "Delete all notifications?"];
   if (!(await ask(question, { yes: ["Sil", "Delete"] }))) return;

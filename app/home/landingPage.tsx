@@ -165,7 +165,7 @@ const OfficePlanning = () => (
 );
 
 const officePlanning = [
-  { name: "NAV_LunvikOverviewNextWeek", caption: ["Gelecek haftam", "My next week"], icon: icons.calendar },
+  { name: "NAV_LunvikOverviewNextWeek", caption: ["Gelecek haftam", "Next week"], icon: icons.calendar },
   { name: "NAV_TallyPlanOverview", caption: ["Eksik günlerim", "My missing days"], icon: icons.warning },
 ] as const;
 

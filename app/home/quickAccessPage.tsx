@@ -16,7 +16,7 @@ page("Kalto_Mobile.QuickAccessApp_User", {
   class: ["Layout", "Page", "backgroundPrimary"],
   content: () => (
     <Tiles
-      hint={["Değiştirmek istediğiniz uygulamayı seçin.", "Choose the app that you want to change."]}
+      hint={["Değiştirmek istediğiniz uygulamayı seçin.", "Choose the app you want to replace."]}
       // No tile is offered when there is nothing to replace it.
       find={() => (DS_QuickAccessApp_Config().length ? DS_QuickAccessApps() : [])}
       onTap={(tile) => open("Kalto_Mobile.QuickAccessApp_Options", { OldQuickAccessApp: tile })}
@@ -30,7 +30,7 @@ page("Kalto_Mobile.QuickAccessApp_Options", {
   class: ["Layout", "Page", "backgroundPrimary"],
   content: ({ OldQuickAccessApp }) => (
     <Tiles
-      hint={["Yerine gelecek uygulamayı seçin.", "Choose the app that takes its place."]}
+      hint={["Yerine gelecek uygulamayı seçin.", "Choose the app to take its place."]}
       find={DS_QuickAccessApp_Config}
       onTap={(choice) => ACT_ChangeQuickAccessApp(OldQuickAccessApp, choice)}
     />
@@ -51,7 +51,7 @@ const Tiles = ({ hint, find, onTap }: Props) => (
       row="quickApp"
       onTap={onTap}
       may={employees}
-      empty={["Seçebileceğiniz başka uygulama yok.", "There is no other app to choose."]}
+      empty={["Seçebileceğiniz başka uygulama yok.", "There are no other apps to choose from."]}
     >
       {({ Application }) => (
         <>

@@ -45,11 +45,11 @@ export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<
 const problems: Record<"refused" | "unreached", Wording> = {
   refused: [
     "Açıklamanız iletildi, görsel ise iletilemedi. Başka bir görsel seçip yeniden gönderebilirsiniz.",
-    "Your description has arrived, but the image has not. You can choose another image and post it.",
+    "Your description was sent, but the image wasn't. You can choose another image and post it.",
   ],
   unreached: [
     "Açıklamanız iletildi, görsel ise iletilemedi. Görseli biraz sonra yeniden gönderebilirsiniz.",
-    "Your description has arrived, but the image has not. You can post the image again in a moment.",
+    "Your description was sent, but the image wasn't. You can post the image again in a moment.",
   ],
 };
 

@@ -57,7 +57,9 @@ page("Kalto_Lunvik.Lunvik_BuildingList", {
               row={["lunvikBuilding", "listItemBorderBottom"]}
               may={planners}
               onTap={(building) => OCH_LunvikBuilding(building, view)}
-              empty={<Empty icon={icons.building} text={["Yerleşkenizde bina yok.", "Your site has no buildings."]} />}
+              empty={
+                <Empty icon={icons.building} text={["Yerleşkenizde bina yok.", "Your campus has no buildings."]} />
+              }
             >
               {({ BuildingName }) => <Text text={BuildingName} />}
             </ListView>

@@ -221,7 +221,7 @@ function State({ view }: Shown) {
 
 const closed = {
   icon: icons.lock,
-  text: ["Haftalık planlama perşembe günleri açılır", "Each week opens on the Thursday before it"],
+  text: ["Haftalık planlama perşembe günleri açılır", "Each week opens the Thursday before"],
   look: "textParagraph",
 } as const;
 
@@ -232,7 +232,7 @@ const states = {
     text: ["Yöneticinizin onayında", "Waiting for your manager"],
     look: "textWarning",
   },
-  Approved: { icon: icons.done, text: ["Planınız geçerli", "Your plan stands"], look: "textSuccess" },
+  Approved: { icon: icons.done, text: ["Planınız geçerli", "Your plan is in effect"], look: "textSuccess" },
   Rejected: {
     icon: icons.refused,
     text: ["Reddedildi: düzenleyip yeniden gönderin", "Rejected: change it and send it again"],
@@ -305,11 +305,11 @@ const Locked = ({ of: { PlanType }, lock }: { of: LunvikWorkingPlan; lock: Exclu
 );
 
 const locks = {
-  Past: ["Geçmiş gün", "Over"],
+  Past: ["Geçmiş gün", "Past"],
   Closed: ["Henüz açılmadı", "Not open yet"],
   Holiday: publicHoliday,
   OnLeave: ["Onaylı izniniz var", "Approved leave"],
-  InProgress: ["Onayda", "In approval"],
+  InProgress: ["Onayda", "Pending"],
 } as const satisfies Record<Exclude<PlanLock, "">, Wording>;
 
 /** How full the building is and who comes: in a line before one chooses, in full when it is opened. */
@@ -321,7 +321,7 @@ function More({ view, of: plan, day }: OfDay) {
   const percent = Capacity && Math.round((100 * Planned) / Capacity);
   const full = Capacity ? say([`%${percent} dolu`, `${percent}% full`]) : "";
   const who =
-    people.map((name) => name.split(" ")[0]).join(", ") || say(["ekibinizden kimse yok", "nobody of your team"]);
+    people.map((name) => name.split(" ")[0]).join(", ") || say(["ekibinizden kimse yok", "no one from your team"]);
   const title = [full, who].filter(Boolean).join(" · ");
   // Choosing the office opens the choices that go with it.
   return plan.PlanType === "Office" && !day.Lock ? (
@@ -336,7 +336,7 @@ function More({ view, of: plan, day }: OfDay) {
       {Capacity > 0 && (
         <Text
           class="lunvikCapacity"
-          text={[`${Capacity} masadan ${Planned} dolu`, `${Planned} of ${Capacity} desks are taken`]}
+          text={[`${Capacity} masadan ${Planned} dolu`, `${Planned} of ${Capacity} desks taken`]}
         />
       )}
       <Text class="lunvikCapacity" text={people.join(", ") || who} />

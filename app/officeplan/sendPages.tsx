@@ -111,8 +111,8 @@ page("Kalto_Lunvik.Lunvik_Result", {
       text={planSent}
       note={
         WarningVisibility
-          ? ["Yöneticiniz onaylayınca geçerli olacak.", "It will stand once your manager has approved it."]
-          : ["Planınız geçerli.", "Your plan stands."]
+          ? ["Yöneticiniz onaylayınca geçerli olacak.", "It takes effect once your manager approves it."]
+          : ["Planınız geçerli.", "Your plan is in effect."]
       }
       again={{
         caption: ["Lunvikya Git", "Go to Lunvik"],

@@ -18,7 +18,7 @@ export async function ACT_LunvikShowConfirmation(view: LunvikViewModel): Promise
   if (!answer.RecordExists) {
     view.Remarks = view.Plans.filter(({ PlanType }) => !PlanType).map(({ LunvikWorkingPlan_LunvikPlanDate: day }) => ({
       of: "Errors",
-      Value: say(["Bu gün için bir seçim yapın.", "Choose something for this day."]),
+      Value: say(["Bu gün için bir seçim yapın.", "Choose an option for this day."]),
       Days: [formatDay(day?.PlanDate)],
     }));
     return open("Kalto_Lunvik.Lunvik_Info_Page", {}, { over: view });

@@ -33,7 +33,7 @@ page("Kalto_Lunvik.Tally_Overview", {
           class="textParagraph"
           text={[
             "Bu günlerde ofiste bekleniyordunuz, ancak girişiniz yok. Her gün için nerede olduğunuzu seçiniz.",
-            "You were expected at the office on these days, but did not come. Choose where you were.",
+            "You were expected at the office on these days but didn't check in. Choose where you were.",
           ]}
         />
       )}
@@ -88,14 +88,14 @@ const records = {
     title: ["İzniniz kayıtlı değil", "Your leave is not on record"],
     text: [
       "Lütfen izninizi uygulamadan da isteyip yöneticinizin onayını alınız.",
-      "Please request it in the app, too, and get your manager's approval.",
+      "Please also request it in the app and get your manager's approval.",
     ],
   },
   Attendant: {
     title: ["Göreviniz kayıtlı değil", "Your duty is not on record"],
     text: [
       "Lütfen görevinizi de bildirip yöneticinizin onayını alınız.",
-      "Please report it, too, and get your manager's approval.",
+      "Please also report it and get your manager's approval.",
     ],
   },
 } as const;

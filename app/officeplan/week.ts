@@ -79,9 +79,9 @@ export const confirmLosing = async ({ HasChanges }: LunvikViewModel): Promise<bo
   ask(
     [
       "Bu haftadaki seçimlerinizi henüz göndermediniz. Devam ederseniz kaybolacaklar.",
-      "You have not sent your choices for this week yet. They will be lost if you go on.",
+      "You haven't sent your choices for this week yet. They will be lost if you continue.",
     ],
-    { yes: ["Yine de devam et", "Go on anyway"] },
+    { yes: ["Yine de devam et", "Continue anyway"] },
   );
 
 /** Loads another week. One whose load fails leaves the shown one as it is. */

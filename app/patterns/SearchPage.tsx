@@ -138,7 +138,7 @@ function Results<View extends Entity & { Search: string }, Item>({
         end={
           hasMore?.(view) && [
             "Daha fazla sonuç var. Bulmak için daha çok harf yazın.",
-            "There are more results. Type more letters to find them.",
+            "There are more results. Type more letters to narrow them down.",
           ]
         }
       >

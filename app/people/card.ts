@@ -43,5 +43,5 @@ export async function withOwnEntry(
 ): Promise<void> {
   const own = await withProgress("", "beside", () => server.people.employee({ EmployeeId }));
   if (own) await show(own);
-  else await inform(["Rehberde kaydınız bulunamadı.", "There is no entry for you in the directory."]);
+  else await inform(["Rehberde kaydınız bulunamadı.", "You are not listed in the directory."]);
 }

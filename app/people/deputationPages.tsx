@@ -50,14 +50,14 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
             <Deputations
               of={DS_DeputationSentMobile(view)}
               view={view}
-              none={["Kimseye yetki vermediniz.", "Nobody decides for you."]}
+              none={["Kimseye yetki vermediniz.", "No one decides for you."]}
             />
           </Tab>
           <Tab title={["Aldığım yetkiler", "Received"]}>
             <Deputations
               of={DS_DeputationReceivedMobile(view)}
               view={view}
-              none={["Kimse size yetki vermedi.", "You decide for nobody else."]}
+              none={["Kimse size yetki vermedi.", "You don't decide for anyone else."]}
               received
             />
           </Tab>

@@ -130,7 +130,7 @@ const entries: readonly { icon: string; caption: Wording; run(profile: Profile):
   { icon: icons.person, caption: ["Dijital Kartvizitim", "My Digital Card"], run: ACT_ShowProfileFacebook },
   { icon: icons.group, caption: ["Organizasyon", "Organization"], run: ACT_ShowFacebookOrganization },
   { icon: icons.idea, caption: ["Tanıtımı tekrar izle", "Watch the tutorial again"], run: ACT_RestartTutorial },
-  { icon: icons.calendar, caption: ["Vekaletlerim", "My delegations"], run: () => NAV_Deputation_Mobile() },
+  { icon: icons.calendar, caption: ["Delegasyonlarım", "My deputations"], run: () => NAV_Deputation_Mobile() },
   {
     icon: icons.chat,
     caption: ["Uygulama Geri bildirim", "Application Feedback"],

@@ -63,7 +63,7 @@ page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
 
 const noApprover: Wording = [
   "Ödüllerinizi onaylayacak bir İnsan Kaynakları iş ortağınız kayıtlı değil. Yine de teşekkür mesajı gönderebilirsiniz.",
-  "No HR business partner is on record who could approve your rewards. You can still thank people.",
+  "You have no HR business partner on record to approve your rewards. You can still thank people.",
 ];
 
 interface Props {

@@ -140,7 +140,7 @@ const sending = {
 
 const ownApproval: Wording = [
   "Seçtiğiniz kişi ödüllerinizi onaylayan İnsan Kaynakları iş ortağınızdır. Kimse kendi ödülünü onaylayamaz, bu yüzden ödül gönderilmedi.",
-  "The person you have chosen is the HR business partner who approves your rewards. Nobody can approve their own reward, so it was not sent.",
+  "The person you have chosen is the HR business partner who approves your rewards. No one can approve their own reward, so it was not sent.",
 ];
 
 /** The form's id goes along, so that a second try after a lost answer sends nothing twice. */

@@ -136,7 +136,7 @@ const slow: Record<Progress, Wording> = {
   loads: isSlowText,
   sends: [
     "Bağlantı yavaş. Geri dönerseniz sonucu size bildiririz.",
-    "The connection is slow. If you go back, we tell you how it ends.",
+    "The connection is slow. If you go back, we'll let you know how it went.",
   ],
   holds: ["Bağlantı yavaş. Lütfen bekleyin.", "The connection is slow. Please wait."],
 };

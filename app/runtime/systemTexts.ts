@@ -39,7 +39,7 @@ export const invalidDate: Wording = ["Geçersiz tarih", "Invalid date"];
 export const invalidNumber: Wording = ["Geçersiz sayı", "Invalid number"];
 export const invalidDecimal = (decimals: number): Wording => [
   `Geçersiz sayı. Binlik ayırıcı kullanmadan, en fazla ${decimals} ondalık basamakla yazın.`,
-  `Invalid number. Write it without thousands separators, with ${decimals} decimal${decimals > 1 ? "s" : ""} at most.`,
+  `Invalid number. Enter it without thousands separators and with at most ${decimals} decimal${decimals > 1 ? "s" : ""}.`,
 ];
 export const notAllowed: Wording = ["Bu değer geçerli değil.", "This value is not valid."];
 export const valueNotAllowed: Wording = [
@@ -162,7 +162,7 @@ export const syncLater: Wording = [
 ];
 export const changeRefused: Wording = [
   "Yaptığınız bir değişiklik kabul edilmedi ve geri alındı.",
-  "A change that you made was not accepted and has been taken back.",
+  "A change you made was not accepted and has been undone.",
 ];
 export const simultaneousSync: Wording = [
   "Aynı anda senkronizasyon işlemleri desteklenmemektedir. Lütfen şu andaki senkronizasyon tamamlandıktan sonra tekrar deneyin.",

@@ -25,7 +25,7 @@ const reasons = {
   /** The server has no such action any more. */
   outdated: [
     "KALTO+ yenilendi. Uygulama yeni sürümüyle yeniden açılacak.",
-    "There is a new version of KALTO+. The app starts again with it.",
+    "There is a new version of KALTO+. The app will restart to use it.",
   ],
 } as const satisfies Record<string, Wording>;
 

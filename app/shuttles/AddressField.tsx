@@ -25,7 +25,7 @@ export const AddressField = ({ of: view }: { of: ShuttleViewModal }) => (
           <ListView
             of={addresses}
             row="listItemBorderBottom"
-            empty={["Adres bulunamadı.", "No address was found."]}
+            empty={["Adres bulunamadı.", "No address found."]}
             onTap={(address) => ACT_ChooseAddress(view, address)}
             may={riders}
           >

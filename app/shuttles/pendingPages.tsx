@@ -111,5 +111,5 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_AddressChange", {
 
 /** Stands where a request was that has been answered or taken back since. */
 const NoRequest = () => (
-  <Empty icon={icons.done} text={["Onay bekleyen talebiniz yok.", "You have no request that waits for approval."]} />
+  <Empty icon={icons.done} text={["Onay bekleyen talebiniz yok.", "You have no requests waiting for approval."]} />
 );

@@ -79,7 +79,7 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_PinLocation", {
                   <IconButton
                     class="shuttleSave"
                     icon={icons.right}
-                    label={["Talebi gönder", "Send the request"]}
+                    label={["Talebi gönder", "Send request"]}
                     may={riders}
                     onTap={() => ACT_SaveShuttleRequest(request)}
                   />

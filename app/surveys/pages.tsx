@@ -36,7 +36,7 @@ page("Kalto_Mobile.Surveys_Overview", {
         />
       ))}
       {!surveys.length && (
-        <Empty icon={icons.tasks} text={["Yanıtlayacağınız bir anket yok.", "No survey waits for your answers."]} />
+        <Empty icon={icons.tasks} text={["Yanıtlayacağınız bir anket yok.", "You have no surveys to answer."]} />
       )}
     </Sheet>
   ),

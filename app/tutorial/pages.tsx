@@ -11,18 +11,18 @@ import { ACT_Tutorial_Done, ACT_Tutorial_Skip, DS_Profile_TutorialViewModel } fr
 const texts: readonly [title: Wording, text: Wording][] = [
   [
     ["KALTO+'ya hoş geldiniz", "Welcome to KALTO+"],
-    ["İş gününüz artık tek bir uygulamada.", "Your working day in a single app."],
+    ["İş gününüz artık tek bir uygulamada.", "Your workday in a single app."],
   ],
   [
-    ["Haberler önce burada", "News reaches you here first"],
+    ["Haberler önce burada", "News comes here first"],
     [
       "Duyuruları ve kampanyaları yolda, bağlantı olmadan da okuyun.",
-      "Read announcements and campaigns on the way, even without a network.",
+      "Read announcements and campaigns on the go, even offline.",
     ],
   ],
   [
     ["İki dokunuşta onay", "Approve in two taps"],
-    ["Sizi bekleyen görevleri görün, inceleyin ve karar verin.", "See what waits for you, look into it and decide."],
+    ["Sizi bekleyen görevleri görün, inceleyin ve karar verin.", "See what is waiting for you, review it and decide."],
   ],
   [
     ["Sık kullandıklarınız", "What you use most"],
@@ -30,15 +30,15 @@ const texts: readonly [title: Wording, text: Wording][] = [
   ],
   [
     ["Aradığınız kişi", "The person you need"],
-    ["Birkaç harf yazın; arayın, mesaj atın, kaydedin.", "Type a few letters; call, write or save them."],
+    ["Birkaç harf yazın; arayın, mesaj atın, kaydedin.", "Type a few letters, then call, message or save them."],
   ],
   [
-    ["Hiçbir şeyi kaçırmayın", "Miss nothing"],
+    ["Hiçbir şeyi kaçırmayın", "Don't miss a thing"],
     ["Bildirimler sizi doğrudan ilgili sayfaya götürür.", "Notifications take you straight to the right page."],
   ],
   [
-    ["Hazırsınız", "You are ready"],
-    ["Bu tanıtımı profilinizden yeniden izleyebilirsiniz.", "You can see this tour again from your profile."],
+    ["Hazırsınız", "You're all set"],
+    ["Bu tanıtımı profilinizden yeniden izleyebilirsiniz.", "You can watch this tutorial again from your profile."],
   ],
 ];
 

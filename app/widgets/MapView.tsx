@@ -81,11 +81,11 @@ function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Pro
         <Button
           class="mapButton"
           icon={icons.place}
-          label={["Konumum", "My position"]}
+          label={["Konumum", "My location"]}
           onTap={async () => {
             const position = await GetCurrentLocation(15, 60).catch(console.warn);
             if (position) map?.showOwn(position);
-            else toast(["Konumunuz alınamadı.", "Your position could not be found."]);
+            else toast(["Konumunuz alınamadı.", "Your location could not be found."]);
           }}
         />
       </div>

@@ -66,7 +66,7 @@ const typeCode: Wording = ["Kodu yazın", "Type the code"];
 const cameraView: Wording = ["Kamera görüntüsü", "Camera view"];
 const noCamera: Wording = [
   "Kamera kullanılamıyor. Kodu aşağıya yazabilirsiniz.",
-  "The camera can't be used. You can type the code below.",
+  "The camera isn't available. You can type the code below.",
 ];
 
 /** The camera rests while nobody looks at the page. */

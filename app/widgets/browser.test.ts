@@ -38,7 +38,7 @@ test("a page is only saved when its fields are as they must be", async () => {
   await button("Save").click();
   await expect
     .poll(() => gallery.page.getByRole("alert").allInnerTexts())
-    .toEqual(["Please enter your name.", expect.stringContaining("with 2 decimals at most")]);
+    .toEqual(["Please enter your name.", expect.stringContaining("at most 2 decimals")]);
   await expect.poll(() => field("Name").evaluate((element) => element === document.activeElement)).toBe(true);
   // It would be saved as another number.
   await field("Amount").fill("9007199254740993");

@@ -119,7 +119,7 @@ const screens: Record<string, () => ComponentChildren> = {
           did("sent");
         }}
       />
-      <Button class="btnSecondary" caption={["Vazgeç", "Cancel"]} onTap={() => toast(["Vazgeçildi", "Cancelled"])} />
+      <Button class="btnSecondary" caption={["Vazgeç", "Cancel"]} onTap={() => toast(["Vazgeçildi", "Canceled"])} />
       <Button caption={["Kapalı", "Disabled"]} disabled />
       <Row class="gapMedium">
         <IconButton icon={icons.search} label={["Ara", "Search"]} />

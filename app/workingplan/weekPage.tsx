@@ -92,7 +92,7 @@ function Change({ of: day, user, view }: OfDay & { user: PlannedDay }) {
       <IconButton
         class="iconThemeColor"
         icon={icons.schedule}
-        label={[`${user.FullName}: günü düzenle`, `${user.FullName}: change the day`]}
+        label={[`${user.FullName}: günü düzenle`, `${user.FullName}: edit the day`]}
         may={unitPlanners}
         onTap={() => openDay(view, day, user)}
       />

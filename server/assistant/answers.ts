@@ -88,7 +88,7 @@ const topics: readonly Topic[] = [
     answer: onApps(
       "ExpenseEntry",
       "Fişin veya faturanın bilgilerini girip gönderin.",
-      "Enter what stands on the receipt or invoice, and send it.",
+      "Enter the details of the receipt or invoice and send it.",
     ),
   },
   {
@@ -97,7 +97,7 @@ const topics: readonly Topic[] = [
     answer: onApps(
       "MeetingRoom",
       "Günü ve saati seçip boş bir oda ayırın.",
-      "Choose day and time and book a free room.",
+      "Choose the day and time and book a free room.",
     ),
   },
   {
@@ -107,7 +107,7 @@ const topics: readonly Topic[] = [
       const [turkish, english] = onApps(
         "TimeOffRequest",
         "Türünü ve günlerini seçip gönderin; talebiniz onaya gider.",
-        "Choose the kind and the days and send it; your request then goes for approval.",
+        "Choose the type and the days and send your request for approval.",
       );
       return left === undefined
         ? [turkish, english]
@@ -124,8 +124,8 @@ const topics: readonly Topic[] = [
       if (!place)
         return onApps(
           "DiningHall",
-          "Yemekhanenizi seçin; her günün menüsü oradadır.",
-          "Choose your cafeteria; it has the menu of each day.",
+          "Yemekhanenizi seçerseniz her günün menüsünü orada görebilirsiniz.",
+          "Choose your cafeteria to see each day's menu.",
         );
       const menu = db.first(DailyMenu, { DailyMenu_DiningHallLocation: place.id, Date: startOf("day", now()) });
       if (!menu) return [`${place.Name}: bugün için menü yok.`, `${place.Name} has no menu for today.`];
@@ -138,16 +138,20 @@ const topics: readonly Topic[] = [
     answer: onApps(
       "Payslip",
       "Ayı seçin ve telefonunuza gelen kodu girin.",
-      "Choose the month and type the code that comes to your phone.",
+      "Choose the month and enter the code sent to your phone.",
     ),
   },
   {
     about: ["ucret", "salary", "pay letter"],
-    answer: onApps("PayLetter", "Son ücret mektubunuz oradadır.", "Your latest salary letter is there."),
+    answer: onApps(
+      "PayLetter",
+      "Son ücret mektubunuzu orada bulabilirsiniz.",
+      "You'll find your latest pay letter there.",
+    ),
   },
   {
     about: ["prim", "bonus"],
-    answer: onApps("BonusLetter", "Prim mektuplarınız oradadır.", "Your bonus letters are there."),
+    answer: onApps("BonusLetter", "Prim mektuplarınızı orada bulabilirsiniz.", "You'll find your bonus letters there."),
   },
   {
     about: [
@@ -160,8 +164,8 @@ const topics: readonly Topic[] = [
     ],
     answer: onApps(
       "WorkPermissionLetter",
-      "Belge 30 gün geçerlidir; yenisi kendiliğinden hazırlanır.",
-      "The letter is valid for 30 days; a new one is then written by itself.",
+      "Belge 30 gün geçerlidir; süresi dolunca yenisi otomatik hazırlanır.",
+      "The letter is valid for 30 days; after that, a new one is created automatically.",
     ),
   },
   {
@@ -169,8 +173,8 @@ const topics: readonly Topic[] = [
     may: shiftWorkers,
     answer: onApps(
       "ShiftPlanning",
-      "Önünüzdeki günlerin vardiyaları oradadır.",
-      "It has your shifts of the coming days.",
+      "Önünüzdeki günlerin vardiyalarını orada görebilirsiniz.",
+      "It shows your upcoming shifts.",
     ),
   },
   {
@@ -179,7 +183,7 @@ const topics: readonly Topic[] = [
     answer: onApps(
       "Overtime",
       "Günü ve saatleri girip amirinize gönderin.",
-      "Enter day and hours and send it to your chief.",
+      "Enter the day and hours and send them to your manager.",
     ),
   },
   {
@@ -194,7 +198,7 @@ const topics: readonly Topic[] = [
   {
     about: ["etik", "ihlal", "ihbar", "taciz", "mobbing", "rusvet", "ethic", "breach", "harassment", "bribe"],
     may: reporters,
-    answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report is kept in confidence."),
+    answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report stays confidential."),
   },
   {
     about: [
@@ -210,14 +214,14 @@ const topics: readonly Topic[] = [
       "remotely",
     ],
     may: officePlanners,
-    answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Plan your week by a tap on each day."),
+    answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Tap each day to plan your week."),
   },
   {
     about: ["calisma saat", "mesai", "saat calistim", "working hour", "hours did i work", "clock"],
     answer: onApps(
       "WorkingHours",
-      "Giriş ve çıkışlarınız gün gün oradadır.",
-      "It shows day by day when you came and left.",
+      "Giriş ve çıkışlarınızı orada gün gün görebilirsiniz.",
+      "It shows when you came and left each day.",
     ),
   },
   {
@@ -225,19 +229,19 @@ const topics: readonly Topic[] = [
     may: applicants,
     answer: onApps(
       "InternalAds",
-      "Grup içindeki açık pozisyonlar oradadır.",
-      "It has the open positions in the group.",
+      "Grup içindeki açık pozisyonları orada bulabilirsiniz.",
+      "It lists the open positions in the group.",
     ),
   },
   {
     about: ["egitim", "kurs", "akademi", "training", "course", "academy"],
-    answer: onApps("TarvenAcademy", "Eğitimler oradadır.", "The courses are there."),
+    answer: onApps("TarvenAcademy", "Eğitimleri orada bulabilirsiniz.", "You'll find the courses there."),
   },
   {
     about: ["yerleske", "adres", "fabrika", "ofis nerede", "campus", "address", "plant", "where is the office"],
     answer(session) {
       const site = siteOf(session.db, employeeOf(session));
-      const [turkish, english] = onApps("Campuses", "Tüm yerleşkeler oradadır.", "It has all sites.");
+      const [turkish, english] = onApps("Campuses", "Tüm yerleşkeleri orada bulabilirsiniz.", "It lists all campuses.");
       return site
         ? [`${site.DisplayValue}: ${site.Address}.\n${turkish}`, `${site.DisplayValue}: ${site.Address}.\n${english}`]
         : [turkish, english];
@@ -259,15 +263,15 @@ const topics: readonly Topic[] = [
     about: ["vekalet", "vekil", "delegasyon", "delegate", "delegation"],
     may: delegators,
     answer: [
-      'Ana sayfanın sağ üstünden profilinizi, oradan "Vekaletlerim" bölümünü açın.',
-      'Open your profile at the top right of the home page, and there "My delegations".',
+      'Ana sayfanın sağ üstünden profilinizi, oradan "Delegasyonlarım" bölümünü açın.',
+      'Open your profile at the top right of the home page, then "My deputations".',
     ],
   },
   {
     about: ["onay", "onaylandi", "gorev", "talebim", "taleplerim", "approve", "approval", "task", "my request"],
     answer: [
       "Onayınızı bekleyenler ve kendi talepleriniz alttaki Görevler sayfasındadır.",
-      "What waits for your decision, and your own requests, are on the Tasks page at the bottom.",
+      "Tap Tasks at the bottom to see what is waiting for your decision, and your own requests.",
     ],
   },
   {
@@ -285,26 +289,26 @@ const topics: readonly Topic[] = [
       "mail address",
     ],
     answer: [
-      "Alttaki Kişiler sayfasında adını yazın: telefonu, e-postası ve ekibi oradadır.",
-      "Type the name on the People page at the bottom: it has phone, e-mail and team.",
+      "Alttaki Kişiler sayfasında adını yazın: telefonunu, e-postasını ve ekibini orada görebilirsiniz.",
+      "Tap People at the bottom and type the name to see the phone number, e-mail and team.",
     ],
   },
   {
     about: ["pin", "dil", "ayar", "language", "setting"],
     answer: [
       "Ana sayfanın sağ üstünden profilinizi, oradan Ayarlar'ı açın.",
-      "Open your profile at the top right of the home page, and there the settings.",
+      "Open your profile at the top right of the home page, then Settings.",
     ],
   },
   {
     about: ["merhaba", "selam", "gunaydin", "yardim et", "yardim eder", "hi", "hello", "help"],
     answer: [
       "Merhaba! Örneğin şunları sorabilirsiniz: Nasıl izin isterim? Bugün yemekte ne var? Sıradaki resmî tatil ne zaman?",
-      "Hello! You can ask, for example: How do I ask for leave? What is for lunch today? When is the next public holiday?",
+      "Hello! You can ask, for example: How do I ask for leave? What's for lunch today? When is the next public holiday?",
     ],
   },
   {
     about: ["tesekkur", "sagol", "thank"],
-    answer: ["Rica ederim!", "You are welcome!"],
+    answer: ["Rica ederim!", "You're welcome!"],
   },
 ];

@@ -69,7 +69,7 @@ const questions: Record<string, readonly string[]> = {
   ],
   "Görevler sayfası": ["Talebim onaylandı mı?", "Has my request been approved?"],
   "Kişiler sayfası": ["Mehmet Kaya'nın telefonu ne?", "Who is my manager?"],
-  Vekaletlerim: ["How do I delegate my approvals?"],
+  Delegasyonlarım: ["How do I delegate my approvals?"],
   Ayarlar: ["Uygulamanın dilini nasıl değiştiririm?"],
 };
 

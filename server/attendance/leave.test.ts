@@ -177,7 +177,7 @@ test("annual leave begins a year after the day of hiring, not with the calendar'
   expect(await left(deniz)).toBe(0);
   expect(await deniz.leave.create(days("12.06.2026"))).toEqual({
     MessageType: "Error",
-    Message: "You have no annual leave yet on that day.",
+    Message: "You won't have any annual leave yet on that day.",
   });
   expect(await deniz.leave.create(days("15.06.2026"))).toMatchObject({ MessageType: "Success" });
 });

@@ -94,12 +94,12 @@ function statusOf({ Type, Reason, StartDate, task }: Leave, now: Date) {
 
 /** The app finds approved leave by the codes 3 and 5. */
 const statuses = {
-  waits: { code: "1", text: ["Onay bekliyor", "Awaiting approval"] },
-  lacksPaper: { code: "3", text: ["Onaylandı, belge bekleniyor", "Approved, document awaited"] },
+  waits: { code: "1", text: ["Onay bekliyor", "Waiting for approval"] },
+  lacksPaper: { code: "3", text: ["Onaylandı, belge bekleniyor", "Approved, document pending"] },
   reject: { code: "4", text: ["Reddedildi", "Rejected"] },
   approve: { code: "5", text: ["Onaylandı", "Approved"] },
-  withdraw: { code: "6", text: ["İptal edildi", "Cancelled"] },
+  withdraw: { code: "6", text: ["İptal edildi", "Canceled"] },
 } as const satisfies Record<string, { code: string; text: Pair }>;
 
 const rejected: Pair = ["Bu talep reddedilmiş.", "This request was rejected."];
-const begun: Pair = ["Başlamış bir izin iptal edilemez.", "Leave that has begun can't be cancelled."];
+const begun: Pair = ["Başlamış bir izin iptal edilemez.", "Leave that has already started can't be canceled."];

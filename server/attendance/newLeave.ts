@@ -134,7 +134,7 @@ function tooMuch(asked: Asked, person: Row<Employee>, db: Db, quotas: readonly (
     const [turkish, english] = days(Math.max(0, quota - daysTakenWith([], db, person, day)));
     return [
       `${year} için ${turkish} izniniz kaldı. Onay bekleyen talepleriniz de kullanılmış sayılır.`,
-      `You have ${english} of leave left for ${year}. Requests that await approval count as taken.`,
+      `You have ${english} of leave left for ${year}. Requests waiting for approval count as used.`,
     ] as const;
   }
 }
@@ -144,23 +144,23 @@ const longestComment = 500;
 const problems = {
   noDays: ["Lütfen izninizin ilk ve son gününü seçiniz.", "Please choose the first and the last day of your leave."],
   noHours: ["Lütfen izninizin gününü ve saatlerini seçiniz.", "Please choose the day and the hours of your leave."],
-  past: ["Geçmiş bir gün için izin isteyemezsiniz.", "You can't ask for leave on a day that is over."],
-  pastHours: ["Geçmiş saatler için izin isteyemezsiniz.", "You can't ask for leave for hours that are over."],
-  order: ["İzniniz başlamadan bitemez.", "Your leave can't end before it begins."],
+  past: ["Geçmiş bir gün için izin isteyemezsiniz.", "You can't request leave for a past day."],
+  pastHours: ["Geçmiş saatler için izin isteyemezsiniz.", "You can't request leave for past hours."],
+  order: ["İzniniz başlamadan bitemez.", "Your leave can't end before it starts."],
   tooLate: [
     "En geç gelecek yılın sonuna kadar izin isteyebilirsiniz.",
-    "You can ask for leave until the end of next year.",
+    "You can request leave up to the end of next year.",
   ],
   longComment: [
     `Açıklamanız en fazla ${longestComment} karakter olabilir.`,
-    `Your comment may have ${longestComment} characters at most.`,
+    `Your comment can have at most ${longestComment} characters.`,
   ],
-  noWork: ["Bu tarihlerde zaten çalışmıyorsunuz.", "You are not working on these days anyway."],
+  noWork: ["Bu tarihlerde zaten çalışmıyorsunuz.", "You don't work on these days anyway."],
   overlap: [
     "Bu tarihler için zaten bir izniniz ya da talebiniz var.",
-    "You have leave or a request for these days already.",
+    "You already have leave or a request for these days.",
   ],
-  noneYet: ["Bu tarihte henüz yıllık izin hakkınız yok.", "You have no annual leave yet on that day."],
+  noneYet: ["Bu tarihte henüz yıllık izin hakkınız yok.", "You won't have any annual leave yet on that day."],
 } as const satisfies Record<string, Pair>;
 
 /** Tells the approver of the request. A failure is only logged, since the request itself was sent. */

@@ -27,7 +27,7 @@ export function demoScore({ EmploymentDate, EmployeeNumber }: Row<Employee>, yea
 const goals: [Pair, number][] = [
   [["Ciro", "Revenue"], 40],
   [["Yeni müşteri", "New customers"], 20],
-  [["Ziyaret planı", "Visits as planned"], 15],
+  [["Ziyaret planı", "Planned visits made"], 15],
   [["Tahsilat", "Payments collected"], 15],
   [["Ürün yayılımı", "Product coverage"], 10],
 ];

@@ -29,7 +29,7 @@ const courses: Served[][] = [
   [
     ["Mercimek çorbası", "Lentil soup", "Kırmızı mercimek, havuç, limon", "Red lentils, carrots, lemon", 165],
     ["Ezogelin çorbası", "Ezogelin soup", "Bulgur, mercimek, nane", "Bulgur, lentils, mint", 180],
-    ["Yayla çorbası", "Yoghurt soup", "Yoğurt, pirinç, nane", "Yoghurt, rice, mint", 150],
+    ["Yayla çorbası", "Yogurt soup", "Yoğurt, pirinç, nane", "Yogurt, rice, mint", 150],
     ["Domates çorbası", "Tomato soup", "Domates, kaşar", "Tomatoes, cheese", 140],
   ],
   [
@@ -37,12 +37,12 @@ const courses: Served[][] = [
     ["Fırında tavuk", "Roast chicken", "Tavuk but, patates, kekik", "Chicken leg, potatoes, thyme", 390],
     ["Etli nohut", "Chickpeas with beef", "Nohut, dana kuşbaşı", "Chickpeas, diced beef", 445],
     ["Fırın levrek", "Baked sea bass", "Levrek, defne, limon", "Sea bass, bay leaf, lemon", 310],
-    ["Mantı", "Manti", "Kıymalı hamur, sarımsaklı yoğurt", "Filled dough, garlic yoghurt", 480],
+    ["Mantı", "Manti", "Kıymalı hamur, sarımsaklı yoğurt", "Filled dough, garlic yogurt", 480],
   ],
   [
     ["Zeytinyağlı taze fasulye", "Green beans in olive oil", "Vegan, soğuk servis", "Vegan, served cold", 130],
     ["Tereyağlı pirinç pilavı", "Buttered rice", "Baldo pirinç, şehriye", "Rice, orzo", 260],
-    ["İmam bayıldı", "Stuffed aubergine", "Vegan, patlıcan, soğan", "Vegan, aubergine, onions", 190],
+    ["İmam bayıldı", "Stuffed eggplant", "Vegan, patlıcan, soğan", "Vegan, eggplant, onions", 190],
   ],
   [
     ["Mevsim salatası", "Seasonal salad", "Marul, domates, salatalık", "Lettuce, tomatoes, cucumber", 60],
@@ -50,11 +50,11 @@ const courses: Served[][] = [
   ],
   [
     ["Sütlaç", "Rice pudding", "Süt, pirinç, tarçın", "Milk, rice, cinnamon", 230],
-    ["Mevsim meyvesi", "Fruit of the season", "Bir porsiyon", "One portion", 80],
+    ["Mevsim meyvesi", "Seasonal fruit", "Bir porsiyon", "One portion", 80],
     ["Kemalpaşa tatlısı", "Kemalpaşa dessert", "Peynirli, şerbetli", "Cheese pastry in syrup", 290],
-    ["Ayran", "Ayran", "Yoğurt, su, tuz", "Yoghurt, water, salt", 70],
+    ["Ayran", "Ayran", "Yoğurt, su, tuz", "Yogurt, water, salt", 70],
     ["Revani", "Revani", "İrmik, portakal", "Semolina, orange", 310],
-    ["Cacık", "Cacık", "Yoğurt, salatalık, nane", "Yoghurt, cucumber, mint", 85],
+    ["Cacık", "Cacık", "Yoğurt, salatalık, nane", "Yogurt, cucumber, mint", 85],
     ["Komposto", "Stewed fruit", "Elma, ayva, karanfil", "Apple, quince, cloves", 110],
   ],
 ];

@@ -72,7 +72,7 @@ export function profileOf(employee: Row<Employee>, say: (text: Pair) => string):
 /** The answer to a request that nobody could decide. */
 export const noManager: Pair = [
   "Kayıtlı bir yöneticiniz yok. Lütfen İnsan Kaynaklarına başvurunuz.",
-  "There is no manager of yours on record. Please turn to Human Resources.",
+  "You have no manager on record. Please contact Human Resources.",
 ];
 
 /** Where somebody works, if it is among the company's sites. */

@@ -38,8 +38,8 @@ const notices: (Partial<Row<Notice>> & { days: number })[] = [
   {
     days: 9,
     TitleTr: "Otopark bakımı",
-    TitleEng: "Car park maintenance",
+    TitleEng: "Parking lot maintenance",
     TextTr: "Genel Müdürlük otoparkı cumartesi günü bakım nedeniyle kapalı olacak.",
-    TextEng: "The car park at headquarters is closed for maintenance on Saturday.",
+    TextEng: "The parking lot at headquarters will be closed for maintenance on Saturday.",
   },
 ];

@@ -107,9 +107,9 @@ export function sendRequest(
         ? [["Saatler", "Hours"], same(hours)]
         : [["Son izin günü", "Last day of leave"], same(dayText(EndDate))],
       [["İzin tipi", "Type of leave"], type.name],
-      ...(reason ? [[["İzin nedeni", "Reason for the leave"], reason] as const] : []),
+      ...(reason ? [[["İzin nedeni", "Reason for leave"], reason] as const] : []),
       ...(left === undefined ? [] : [[leftAfterwards, days(left)] as const]),
-      ...(Comment ? [[["Açıklama", "Explanation"], same(Comment)] as const] : []),
+      ...(Comment ? [[["Açıklama", "Comment"], same(Comment)] as const] : []),
     ],
     ...task,
   });

@@ -54,7 +54,7 @@ export function rowOf(session: Session, task: Row<StoredTask>, isRequest = false
   const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
   const sent = dayText(task.SentOn);
   // Approvers know that the open tasks in their list wait for them; only the requester is told.
-  const waits: Pair = isRequest ? ["Onay bekliyor", "Awaiting approval"] : ["", ""];
+  const waits: Pair = isRequest ? ["Onay bekliyor", "Waiting for approval"] : ["", ""];
   return {
     id: task.id,
     AppItemId: task.AppItemId,

@@ -52,9 +52,9 @@ const letters: Work[] = [
     run: (server) =>
       sendNotice(server, {
         TitleTr: "Kar yağışı bekleniyor",
-        TitleEng: "Snow is coming",
+        TitleEng: "Snow expected",
         TextTr: "Servisler yarın yarım saat geç kalkacak.",
-        TextEng: "Tomorrow the shuttles leave half an hour later.",
+        TextEng: "Shuttles will leave half an hour later tomorrow.",
       }),
   },
   {

@@ -45,11 +45,11 @@ const inLanguage = (c: Context, [turkish, english]: Pair) =>
 
 const courses: [title: Pair, about: Pair][] = [
   [
-    ["Etkili iletişim", "Good communication"],
+    ["Etkili iletişim", "Effective communication"],
     ["Çevrim içi · 45 dakika", "Online · 45 minutes"],
   ],
   [
-    ["Yalın üretime giriş", "Lean production for beginners"],
+    ["Yalın üretime giriş", "Introduction to lean production"],
     ["Video · 6 bölüm", "Video · 6 parts"],
   ],
   [
@@ -58,21 +58,21 @@ const courses: [title: Pair, about: Pair][] = [
   ],
   [
     ["İş sağlığı ve güvenliği", "Health and safety at work"],
-    ["Zorunlu · 30 dakika", "For everybody · 30 minutes"],
+    ["Zorunlu · 30 dakika", "Mandatory · 30 minutes"],
   ],
 ];
 const journeys: typeof courses = [
   [
-    ["Havalimanı transferi", "To and from the airport"],
-    ["İstanbul ve Sabiha Gökçen · 7/24", "Istanbul and Sabiha Gökçen · day and night"],
+    ["Havalimanı transferi", "Airport transfer"],
+    ["İstanbul ve Sabiha Gökçen · 7/24", "Istanbul and Sabiha Gökçen · 24/7"],
   ],
   [
     ["Yerleşkeler arası", "Between campuses"],
     ["Gebze, Bursa ve Ankara · hafta içi", "Gebze, Bursa and Ankara · on weekdays"],
   ],
   [
-    ["Misafir karşılama", "Meeting a guest"],
-    ["İsim tabelasıyla · bir gün önceden", "With a name sign · ask a day ahead"],
+    ["Misafir karşılama", "Guest pick-up"],
+    ["İsim tabelasıyla · bir gün önceden", "With a name sign · book a day ahead"],
   ],
 ];
 const places: [path: string, name: Pair, text: Pair, offers: typeof courses][] = [
@@ -82,11 +82,11 @@ const places: [path: string, name: Pair, text: Pair, offers: typeof courses][] =
     ["Kalto topluluğunun öğrenme portalı", "The learning portal of the Kalto group"],
     courses,
   ],
-  ["/learning", ["Davizi", "Davizi"], ["Devam etmek için oturum açın", "Sign in to go on"], courses],
+  ["/learning", ["Davizi", "Davizi"], ["Devam etmek için oturum açın", "Sign in to continue"], courses],
   [
     "/transfer",
     ["Brenvo Transfer", "Brenvo Transfer"],
-    ["Kalto çalışanları için özel transferler", "Journeys for the people of Kalto"],
+    ["Kalto çalışanları için özel transferler", "Private transfers for Kalto employees"],
     journeys,
   ],
 ];

@@ -111,16 +111,13 @@ const codeTexts: Record<Name, string> = {
   BonusLetter: "KALTO+ prim mektubu kodunuz / Your bonus letter code",
 };
 
-const noPhone: Pair = [
-  "Kayıtlı bir cep telefonu numaranız yok.",
-  "There is no mobile phone number of yours on record.",
-];
+const noPhone: Pair = ["Kayıtlı bir cep telefonu numaranız yok.", "You have no mobile phone number on record."];
 const tooMany: Pair = [
   "Çok sayıda kod istediniz. Lütfen bir saat sonra tekrar deneyin.",
-  "You have asked for too many codes. Please try again in an hour.",
+  "You have requested too many codes. Please try again in an hour.",
 ];
 const notSent: Pair = ["SMS gönderilemedi.", "The SMS could not be sent."];
 const firstPayslip: Pair = [
   "İlk bordronuz, işe giriş evraklarınızla birlikte elden teslim edilmiştir.",
-  "Your first payslip was handed to you together with your employment papers.",
+  "Your first payslip was handed to you with your employment papers.",
 ];

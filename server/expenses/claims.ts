@@ -103,7 +103,7 @@ export function claim(
 function tableOf(lines: readonly Line[], amounts: readonly number[]): Table {
   const facts: readonly [Pair, (line: Line, place: number) => Pair | undefined][] = [
     [["Harcama türü", "Expense type"], ({ name }) => same(name)],
-    [["Açıklama", "Explanation"], ({ reason }) => same(reason)],
+    [["Açıklama", "Description"], ({ reason }) => same(reason)],
     [["Firma", "Firm"], ({ firm }) => same(firm)],
     [["Belge tarihi", "Date"], ({ day }) => same(day)],
     [["Seri ve sıra no", "Serial and order number"], ({ serial, order }) => same(`${serial} ${order}`)],

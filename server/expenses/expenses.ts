@@ -163,12 +163,12 @@ function rentedFor(count: string): Pair | undefined {
 
 const receivedBefore: Pair = [
   "Talebiniz ilk gönderdiğiniz haliyle alınmıştır; sonraki değişiklikleriniz iletilmedi. Eksik kalan harcamaları yeni bir taleple giriniz.",
-  "Your request was received as you first sent it; what you changed since was not forwarded. Enter missing expenses in a new request.",
+  "Your request was received as you first sent it; your later changes were not included. Enter any missing expenses in a new request.",
 ];
 
 const claimedBefore: Pair = ["Bu belge daha önce talep edilmiş", "This receipt has been claimed before"];
 
-const enteredTwice: Pair = ["Bu belge talepte iki kez yer alıyor", "This receipt stands in the request twice"];
+const enteredTwice: Pair = ["Bu belge talepte iki kez yer alıyor", "This receipt appears twice in the request"];
 
 const centerOf = ({ centers }: Offers, company: string): Center =>
   offered(Object.hasOwn(centers, company) ? centers[company] : undefined);

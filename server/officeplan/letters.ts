@@ -34,7 +34,7 @@ const reminder = {
   title: ["Haftalık planınız bekliyor", "Your weekly plan is due"],
   text: [
     "Gelecek hafta için geçerli bir planınız yok. Pazar 12:00'ye kadar göndermezseniz size otomatik bir plan atanır.",
-    "You have no valid plan for the next week. Unless you send one by Sunday 12:00, you are given an automatic one.",
+    "You have no valid plan for next week. If you don't send one by 12:00 on Sunday, you will be given an automatic plan.",
   ],
   isPushed: true,
   more: (server, person, monday) => {
@@ -53,7 +53,7 @@ export const letters: readonly Letter[] = [
     title: ["Ofis planınız hazır", "Your office plan is ready"],
     text: [
       "Gelecek haftanın her günü için size ofis planı girildi. Planınızı uygulamadan değiştirebilirsiniz.",
-      "The next week is planned for you, every day at the office. You may change it in the app.",
+      "Next week has been planned for you, with every day at the office. You can change the plan in the app.",
     ],
     more: (...asked) => automaticPlan(true, ...asked),
   },
@@ -68,7 +68,7 @@ export const letters: readonly Letter[] = [
     title: ["Otomatik planınız", "Your automatic plan"],
     text: [
       "Gelecek hafta için geçerli bir planınız olmadığından size otomatik bir plan atandı.",
-      "You had no valid plan for the next week, so you were given an automatic one.",
+      "You had no valid plan for next week, so you were given an automatic one.",
     ],
     more: (...asked) => automaticPlan(false, ...asked),
   },
@@ -90,10 +90,10 @@ export const letters: readonly Letter[] = [
     hour: 9,
     until: (monday) => startOf("week", monday, 2),
     to: "managers",
-    title: ["Ekibinizin plana uyumu", "How your team kept its plans"],
+    title: ["Ekibinizin plana uyumu", "How well your team kept to its plans"],
     text: [
       "Size bağlı çalışanların geçen hafta planlanan ve gerçekleşen günleri:",
-      "What the people who report to you planned for last week, and what they did:",
+      "What the people who report to you planned for last week and what they did:",
     ],
     more: (server, manager, monday, reader) =>
       ofTeam(server, manager, monday, (planner, week) => comparison(server, planner, week, reader)),
@@ -150,8 +150,8 @@ function comparison({ db }: PlanServer, { person }: Planner, { days }: Week, { l
   const parts = [
     known.length ? say([`${count} gün plana uygun`, `${count} days as planned`]) : "",
     ...lines,
-    open ? say([`kapı kaydı gelmeyen gün: ${open}`, `days without a report from the doors: ${open}`]) : "",
-    workdays.length ? "" : say(["bütün hafta izinli", "away all week"]),
+    open ? say([`kapı kaydı gelmeyen gün: ${open}`, `days without door records: ${open}`]) : "",
+    workdays.length ? "" : say(["bütün hafta izinli", "on leave all week"]),
   ];
   return `${person.FullName}: ${parts.filter(Boolean).join(", ")}`;
 }

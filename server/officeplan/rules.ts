@@ -97,7 +97,7 @@ const crowded = 0.5;
 
 const toManager: Pair = [
   "Haftalık planınız yöneticinizin onayına sunulacaktır.",
-  "Your weekly plan will be put to your manager for approval.",
+  "Your weekly plan will be sent to your manager for approval.",
 ];
 
 const modelText = ({ worker: { OfficeDayCount: count } }: Planner): Pair => [
@@ -108,15 +108,15 @@ const modelText = ({ worker: { OfficeDayCount: count } }: Planner): Pair => [
 const texts = {
   always: [
     `üç haftadır aynı günü ofis için tercih ediyorsunuz. ${toManager[0]}`,
-    `you have preferred this day at the office for three weeks. ${toManager[1]}`,
+    `you have chosen this day at the office three weeks in a row. ${toManager[1]}`,
   ],
   again: [
     "geçen hafta da ofisteydiniz. Başka ekiplerle tanışmak için farklı günlerde gelmeyi deneyebilirsiniz.",
-    "you were at the office last week, too. Come on other days to meet other teams.",
+    "you were at the office last week, too. Try coming on other days to meet other teams.",
   ],
   full: [
     "binanızda doluluk yüksek. Başka bir gün seçmenizi öneririz.",
-    "your building is busy. We suggest that you choose another day.",
+    "your building is busy. We suggest choosing another day.",
   ],
   noLeave: [
     "kayıtlı izniniz yok. Lütfen uygulamadan izin isteyip yöneticinizin onayını alınız.",
@@ -128,10 +128,10 @@ const texts = {
   ],
   both: [
     "aynı haftanın hem pazartesi hem cuma günü uzaktan çalışamazsınız.",
-    "you can't work remotely on Monday and on Friday of one week.",
+    "you can't work remotely on both Monday and Friday of the same week.",
   ],
   besideLeave: [
     "haftanın diğer ucunda izinli olduğunuz için bu gün uzaktan çalışamazsınız.",
-    "you can't work remotely on this day, for you are on leave at the other end of the week.",
+    "you can't work remotely on this day because you are on leave at the other end of the week.",
   ],
 } as const satisfies Record<string, Pair>;

@@ -63,7 +63,7 @@ export const tally = {
 
 const noLongerMissing: Pair = [
   "Bu gün artık eksik değil. Lütfen eksik günlerinizi yeniden açınız.",
-  "This day is not missing any more. Please open your missing days again.",
+  "This day is no longer missing. Please reopen your missing days.",
 ];
 
 /** The days for which somebody has yet to say where they were. Leave that was approved later explains a day, too. */

@@ -59,7 +59,7 @@ export const ideas = {
         Details: [
           [["Kategori", "Category"], categories.find(([code]) => code === CategoryID)?.[1] ?? same("")],
           [["Öneri", "Idea"], same(Description)],
-          [["Kazançlar", "Earnings"], same(Earning)],
+          [["Kazançlar", "Benefits"], same(Earning)],
         ],
       });
       return { Result: !refusal, ResultText: refusal ? session.say(refusal) : "" };

@@ -107,10 +107,10 @@ const reasons: readonly [id: string, text: Pair][] = [
   ["1", ["Acil sipariş", "Urgent order"]],
   ["2", ["Stok sayımı", "Stock count"]],
   ["3", ["Makine arızası", "Machine breakdown"]],
-  ["4", ["Eksik personel", "Missing colleagues"]],
+  ["4", ["Eksik personel", "Staff shortage"]],
 ];
 
 /** Nobody may ask for more hours in a day. */
 const longest = 11;
-const tooLong: Pair = ["Bir günde en fazla 11 saat çalışılabilir.", "Nobody may work more than 11 hours in a day."];
-const notForDirectors: Pair = ["Direktörler için fazla mesai yoktur.", "There is no overtime for directors."];
+const tooLong: Pair = ["Bir günde en fazla 11 saat çalışılabilir.", "No one may work more than 11 hours a day."];
+const notForDirectors: Pair = ["Direktörler için fazla mesai yoktur.", "Directors can't request overtime."];

@@ -50,6 +50,6 @@ export function startWorkflow(session: Session, id: string, asked: object, refus
 
 const receivedBefore: Pair = [
   "Bu talep önceki haliyle alınmış. Değişiklik için yeni bir talep oluşturun.",
-  "This request has been received as it was before. Create a new one for your changes.",
+  "This request was received before your changes. Create a new one for them.",
 ];
-const noChief: Pair = ["Talebinizi onaylayacak bir amir yok.", "You have no chief who could approve your request."];
+const noChief: Pair = ["Talebinizi onaylayacak bir amir yok.", "You have no manager who could approve your request."];

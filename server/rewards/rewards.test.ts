@@ -90,7 +90,7 @@ test("thanks come once, into the inbox or, without an account, by e-mail", async
   await hasan.rewards.sendFelicitation(thanks);
   await hasan.rewards.sendFelicitation(thanks);
   const received = (await ayse.inbox.list()).map(({ NotificationMobile }) => NotificationMobile?.TitleEng);
-  expect(received.filter((title) => title === "Hasan Çetin thanks you")).toHaveLength(1);
+  expect(received.filter((title) => title === "Hasan Çetin thanked you")).toHaveLength(1);
 
   expect(await hasan.rewards.sendFelicitation({ ...thanks, Pernr: numberOf("Fatma Keskin") })).toBe(true);
   await expect.poll(() => undelivered[0]).toMatchObject({ to: "fatma.keskin@kalto.example" });

@@ -87,7 +87,7 @@ export const rewards = {
           Amount: prices[reward.RewardLevel],
           Details: [
             [
-              ["Ödül sahibi", "Goes to"],
+              ["Ödül sahibi", "Reward owner"],
               [`${receiver.FullName}, ${job}`, `${receiver.FullName}, ${englishJob}`],
             ],
             [["Ödül kategorisi", "Category"], same(reward.Category)],
@@ -112,7 +112,7 @@ export const rewards = {
         const receiver = colleague(session, thanks.Pernr);
         if (!canGet(receiver)) return false;
         const { FullName } = employeeOf(session);
-        const title: Pair = [`${FullName} size teşekkür etti`, `${FullName} thanks you`];
+        const title: Pair = [`${FullName} size teşekkür etti`, `${FullName} thanked you`];
         sendNote(session, receiver, title, wordsOf("Felicitation", thanks));
         return true;
       }),

@@ -74,10 +74,10 @@ const agreement = {
   ],
   en_US: [
     "KALTO+ Terms of Use",
-    "KALTO+ is made to make the working day of the people of the Kalto group easier.",
-    "Your account is yours alone. Share your user name, your password and your PIN code with nobody.",
-    "Announcements, payslips and personal details in the app are for use within the company and must not be passed on.",
-    "We count how often each feature is used, so that we can make the app better.",
-    "If you lose your phone, please tell the IT team without delay.",
+    "KALTO+ is an app that makes the workday easier for the employees of the Kalto group.",
+    "Your account is yours alone. Do not share your user name, password or PIN code with anyone.",
+    "Announcements, payslips and personal details in the app are for internal use only and must not be shared without permission.",
+    "We record which features are used and how often, so that we can improve the app.",
+    "If you lose your phone, please tell the IT team right away.",
   ],
 };

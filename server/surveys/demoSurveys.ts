@@ -28,12 +28,17 @@ interface Sample {
 
 const samples: Sample[] = [
   {
-    title: ["Yemekhane memnuniyeti", "Your cafeteria"],
+    title: ["Yemekhane memnuniyeti", "Cafeteria satisfaction"],
     days: [-3, 90],
     questions: [
-      ["Consideration", "Yemeklerin lezzetinden ne kadar memnunsunuz?", "How do you like the taste of the food?", true],
-      ["Consideration", "Yemekhanedeki bekleme süresi nasıl?", "How do you find the waiting time?"],
-      ["Open", "Menüde görmek istediğiniz bir yemek var mı?", "Is there a dish that you miss on the menu?"],
+      [
+        "Consideration",
+        "Yemeklerin lezzetinden ne kadar memnunsunuz?",
+        "How satisfied are you with the taste of the food?",
+        true,
+      ],
+      ["Consideration", "Yemekhanedeki bekleme süresi nasıl?", "How is the waiting time in the cafeteria?"],
+      ["Open", "Menüde görmek istediğiniz bir yemek var mı?", "Is there a dish you would like to see on the menu?"],
     ],
   },
   {
@@ -41,9 +46,14 @@ const samples: Sample[] = [
     roles: ["VIP", "WhiteCollar"],
     days: [-10, 60],
     questions: [
-      ["Consideration", "Evdeki çalışma ortamınız ne kadar uygun?", "How well can you work at home?", true],
-      ["Open", "Ofis günlerinizi neye göre seçiyorsunuz?", "How do you choose your days at the office?", true],
-      ["Open", "Size nasıl destek olabiliriz?", "What could we do for you?"],
+      [
+        "Consideration",
+        "Evdeki çalışma ortamınız ne kadar uygun?",
+        "How suitable is your work environment at home?",
+        true,
+      ],
+      ["Open", "Ofis günlerinizi neye göre seçiyorsunuz?", "How do you choose your office days?", true],
+      ["Open", "Size nasıl destek olabiliriz?", "How can we support you?"],
     ],
   },
   {

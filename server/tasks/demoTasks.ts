@@ -55,5 +55,5 @@ const numbers: Record<TaskSystem, number> = {
   Zelta: 62300,
 };
 
-const explanation: Pair = ["Açıklama", "Explanation"];
+const explanation: Pair = ["Açıklama", "Comment"];
 const reason: Pair = ["Ret nedeni", "Reason"];

@@ -35,7 +35,7 @@ export function describeTask(session: Session, task: Row<StoredTask>, { mayRead,
   const person = session.db.get(Employee, task.Requester);
   const kind = kindOf(task);
   const lines: [Pair, string][] = [
-    [["Talep türü", "Kind of request"], say(kind.title)],
+    [["Talep türü", "Request type"], say(kind.title)],
     [["Talep eden", "Requested by"], person ? `${person.FullName}, ${say(jobOf(person))}` : ""],
     [["Firma", "Firm"], kind.firm?.(task) ?? ""],
     [kind.amountLabel, say(kind.amount(task.Amount))],
@@ -74,7 +74,7 @@ export function describeTask(session: Session, task: Row<StoredTask>, { mayRead,
 
 const notForOthers: readonly [Pair, Pair] = [
   ["Gerekçe ve belgeler", "Reason and documents"],
-  ["Yalnızca talep eden görebilir", "Only for the person who made the request"],
+  ["Yalnızca talep eden görebilir", "Visible only to the person who made the request"],
 ];
 
 /** Several tasks that are decided together: what each of them is, their documents, and the actions that all offer. */

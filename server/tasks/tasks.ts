@@ -91,7 +91,7 @@ export const tasks = {
       const Answer = documentOf(session, task, DocumentId);
       if (Answer) return { Answer };
     }
-    return refuse(session, ["Belge bulunamadı.", "The document can't be found."]);
+    return refuse(session, ["Belge bulunamadı.", "The document could not be found."]);
   }),
 
   /** Carries out an action on a task, once; on several tasks it is done for all or for none. */
@@ -111,8 +111,8 @@ export const tasks = {
         const { TaskReturnMessage } = refuse(
           session,
           found.length > 1
-            ? [`Daha önce tamamlanmış: ${ids}`, `Completed already: ${ids}`]
-            : ["Bu görev daha önce tamamlanmış.", "This task has been completed already."],
+            ? [`Daha önce tamamlanmış: ${ids}`, `Already completed: ${ids}`]
+            : ["Bu görev daha önce tamamlanmış.", "This task has already been completed."],
         );
         return { TaskReturnMessage: { ...TaskReturnMessage, Outcome: endOf(session, found) } };
       }

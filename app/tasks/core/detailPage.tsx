@@ -66,7 +66,7 @@ const SourceLink = ({ of: data }: { of: TaskData }) =>
       <Button
         kind="ButtonHeader"
         class="taksDetailLinkButton"
-        caption={["Kendi sisteminde göster", "Show in its own system"]}
+        caption={["Kendi sisteminde göster", "Open in its own system"]}
         onTap={() => ACT_OpenTaskDetails(data)}
       />
     </Container>

@@ -187,7 +187,7 @@ const orders: Record<SortOrder, Wording> = {
 /** Only the whole list of open tasks can tell that nothing waits. */
 const nothingIn = (view: TaskViewModel): Wording =>
   view.ViewingMyTasks && isWholeListOf(view.TasksForPerson, view)
-    ? ["Burada bekleyen bir şey yok.", "Nothing is waiting here."]
+    ? ["Burada bekleyen bir şey yok.", "There is nothing waiting here."]
     : emptyList;
 
 /** Leads to the past items, except from a list that shows them already. */

@@ -9,15 +9,12 @@ export const KaltoPlus: System = {
   hasDemoPages: true,
   kinds: {
     procedure: {
-      title: ["Prosedür değişikliği", "Change of a procedure"],
+      title: ["Prosedür değişikliği", "Procedure change"],
       amount: pages,
       amountLabel: ["Uzunluk", "Length"],
-      startLabel: ["Yürürlük tarihi", "In force from"],
+      startLabel: ["Yürürlük tarihi", "Effective from"],
       demo: {
-        reason: [
-          "Vardiya devir teslimi artık tabletten yapılıyor.",
-          "Shifts are handed over on the tablet from now on.",
-        ],
+        reason: ["Vardiya devir teslimi artık tabletten yapılıyor.", "Shift handovers are now done on the tablet."],
         amounts: [12, 64],
         rejection: ["Form numaraları eski listeden alınmış.", "The form numbers are from the old list."],
       },
@@ -29,9 +26,9 @@ export const KaltoPlus: System = {
           : undefined,
     },
     improvement: {
-      title: ["İyileştirme önerisi", "Idea for improvement"],
+      title: ["İyileştirme önerisi", "Improvement idea"],
       amount: liras,
-      amountLabel: ["Yıllık kazanç", "Saves a year"],
+      amountLabel: ["Yıllık kazanç", "Yearly savings"],
       startLabel: ["Uygulama başlangıcı", "Starts on"],
       demo: {
         reason: [
@@ -39,7 +36,7 @@ export const KaltoPlus: System = {
           "Sending empty pallets back on the same day frees space in the warehouse.",
         ],
         amounts: [85000, 30000],
-        rejection: ["Nakliye masrafı kazançtan fazla.", "The transport would cost more than it saves."],
+        rejection: ["Nakliye masrafı kazançtan fazla.", "Transport would cost more than it saves."],
       },
       actions: approveOrReject(),
     },
@@ -47,8 +44,8 @@ export const KaltoPlus: System = {
     officePlan: {
       title: ["Haftalık ofis planı", "Weekly office plan"],
       amount: days,
-      amountLabel: ["Ofis günleri", "Days at the office"],
-      startLabel: ["Hafta başlangıcı", "Week from"],
+      amountLabel: ["Ofis günleri", "Office days"],
+      startLabel: ["Hafta başlangıcı", "Week of"],
       actions: approveOrReject(),
     },
   },

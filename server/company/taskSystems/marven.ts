@@ -13,21 +13,21 @@ export const Marven: System = {
       demo: {
         reason: ["İkinci paketleme hattı için robot kol.", "A robot arm for the second packaging line."],
         amounts: [480000, 1250000],
-        rejection: ["Bakım masrafları hesaba katılmamış.", "The cost of maintenance is left out."],
+        rejection: ["Bakım masrafları hesaba katılmamış.", "Maintenance costs have been left out."],
       },
       texts: [
         {
           title: ["Gerekçe", "Business case"],
           html: [
             "<p>Elle paketleme vardiya başına <b>üç kişiyi</b> bağlıyor ve sırt ağrılarına yol açıyor.</p><ul><li>Kendini 22 ayda öder</li><li>İzmir fabrikamızda denendi</li></ul>",
-            "<p>Packing by hand keeps <b>three people</b> a shift busy and hurts their backs.</p><ul><li>Pays for itself in 22 months</li><li>Proven in our İzmir plant</li></ul>",
+            "<p>Packing by hand ties up <b>three people</b> per shift and strains their backs.</p><ul><li>Pays for itself in 22 months</li><li>Proven in our Izmir plant</li></ul>",
           ],
         },
         {
-          title: ["Yatırım ilkeleri", "Rules for investments"],
+          title: ["Yatırım ilkeleri", "Investment rules"],
           html: [
             '<p>Karar vermeden önce <a href="https://example.com/yatirim">yatırım ilkelerini</a> okuyun.</p>',
-            '<p>Read the <a href="https://example.com/investments">rules for investments</a> before you decide.</p>',
+            '<p>Read the <a href="https://example.com/investments">investment rules</a> before you decide.</p>',
           ],
         },
       ],
@@ -39,18 +39,18 @@ export const Marven: System = {
           comment: ["Karar - Açıklama", "Decision - Comment"],
         },
         {
-          contact: { type: "SearchUserInTolvik", label: ["Takip edecek kişi", "Who follows it up"], needed: true },
+          contact: { type: "SearchUserInTolvik", label: ["Takip edecek kişi", "Person to follow up"], needed: true },
           rules: {
             type: "CheckBox",
             label: ["İlkeler", "Rules"],
             needed: true,
-            choices: [{ text: ["Yatırım ilkelerini okudum", "I have read the rules for investments"] }],
+            choices: [{ text: ["Yatırım ilkelerini okudum", "I have read the investment rules"] }],
           },
         },
       ),
       refusal: ({ Amount }) =>
         Amount > 1000000
-          ? ["Bu tutara önce yönetim kurulu karar verir.", "The board decides on this amount first."]
+          ? ["Bu tutara önce yönetim kurulu karar verir.", "The board has to decide on this amount first."]
           : undefined,
     },
     project: {
@@ -61,7 +61,7 @@ export const Marven: System = {
       demo: {
         reason: [
           "Depo adreslerini barkodla yönetmek istiyoruz.",
-          "We want to find goods in the warehouse by bar codes.",
+          "We want to manage warehouse locations with barcodes.",
         ],
         amounts: [95000, 240000],
         rejection: ["Bu yıl aynı ekipte iki proje daha var.", "The same team has two other projects this year."],

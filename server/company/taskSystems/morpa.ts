@@ -6,14 +6,17 @@ export const Morpa: System = {
   hasDemoPages: true,
   kinds: {
     payment: {
-      title: ["Ödeme talebi", "Payment"],
+      title: ["Ödeme talebi", "Payment request"],
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Vade", "Due on"],
       demo: {
-        reason: ["Teslimat eksiksiz yapıldı, fatura kontrol edildi.", "All was delivered, and the invoice is checked."],
+        reason: [
+          "Teslimat eksiksiz yapıldı, fatura kontrol edildi.",
+          "Everything was delivered and the invoice has been checked.",
+        ],
         amounts: [18400, 126000],
-        rejection: ["Faturadaki tutar siparişle uyuşmuyor.", "The invoice and the order differ."],
+        rejection: ["Faturadaki tutar siparişle uyuşmuyor.", "The invoice doesn't match the order."],
       },
       firm: ({ Amount }) => (Amount > 100000 ? "Poyraz Ambalaj" : "Kuzey Nakliyat"),
       table: () => ({
@@ -28,7 +31,7 @@ export const Morpa: System = {
       actions: approveOrReject({ ApprovalComment: { ...note, needed: true } }, ["1", "2"]),
     },
     credit: {
-      title: ["Kredi limiti artışı", "Higher credit limit"],
+      title: ["Kredi limiti artışı", "Credit limit increase"],
       amount: liras,
       amountLabel: ["Yeni limit", "New limit"],
       startLabel: ["Geçerlilik tarihi", "Valid from"],
@@ -39,7 +42,7 @@ export const Morpa: System = {
       },
       firm: () => "Defne Marketleri",
       actions: approveOrReject(
-        { contact: { type: "SearchUserInMorpa", label: ["Müşteri sorumlusu", "Who looks after the customer"] } },
+        { contact: { type: "SearchUserInMorpa", label: ["Müşteri sorumlusu", "Customer's contact person"] } },
         ["1", "2"],
       ),
     },

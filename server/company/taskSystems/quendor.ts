@@ -6,16 +6,16 @@ export const Quendor: System = {
   hasDemoPages: true,
   kinds: {
     access: {
-      title: ["Sistem erişimi talebi", "Access to a system"],
+      title: ["Sistem erişimi talebi", "System access request"],
       amount: days,
-      amountLabel: ["Süre", "Length"],
+      amountLabel: ["Süre", "Duration"],
       startLabel: ["Erişim başlangıcı", "Access from"],
       demo: {
         reason: ["Ay sonu raporlarını kendim hazırlayacağım.", "I will prepare the month-end reports myself."],
         amounts: [30, 90],
         rejection: [
-          "Bu raporları portaldan erişim olmadan da alabilirsiniz.",
-          "You can get these reports without access of your own.",
+          "Bu raporları erişim yetkiniz olmadan da portaldan alabilirsiniz.",
+          "You can get these reports from the portal without access of your own.",
         ],
       },
       table: () => ({
@@ -42,16 +42,18 @@ export const Quendor: System = {
           reject: ["Reddet (Reject)", "Reject"],
           comment: ["Karar açıklaması", "Decision comment"],
         },
-        { informed: { type: "SearchUserInQuendor", label: ["Bilgi verilecek kişi", "Whom to inform"], needed: true } },
+        {
+          informed: { type: "SearchUserInQuendor", label: ["Bilgi verilecek kişi", "Person to inform"], needed: true },
+        },
       ),
     },
     laptop: {
-      title: ["Dizüstü bilgisayar talebi", "New laptop"],
+      title: ["Dizüstü bilgisayar talebi", "Laptop request"],
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
       startLabel: ["Teslim tarihi", "Delivery date"],
       demo: {
-        reason: ["Bilgisayarımın pili bir saatten az dayanıyor.", "The battery of my laptop lasts less than an hour."],
+        reason: ["Bilgisayarımın pili bir saatten az dayanıyor.", "My laptop battery lasts less than an hour."],
         amounts: [38900],
         rejection: ["Pil değişimi yeterli olacaktır.", "A new battery will do."],
       },

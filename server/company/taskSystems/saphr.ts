@@ -7,7 +7,7 @@ import { approveOrReject, type KindOfRequest, note, type System } from "./system
 const leave = (title: Pair, amount: KindOfRequest["amount"]): KindOfRequest => ({
   title,
   amount,
-  amountLabel: ["Süre", "Length"],
+  amountLabel: ["Süre", "Duration"],
   startLabel: ["İzin başlangıcı", "First day of leave"],
   actions: approveOrReject(),
 });
@@ -17,7 +17,7 @@ export const SapHR: System = {
   kinds: {
     leave: leave(["Yıllık izin talebi", "Annual leave request"], days),
     unpaidLeave: leave(["Ücretsiz izin talebi", "Unpaid leave request"], days),
-    hoursOff: leave(["Saatlik izin talebi", "Request for hours off"], hours),
+    hoursOff: leave(["Saatlik izin talebi", "Hourly leave request"], hours),
     /** Managers ask for rewards on the app's own pages. */
     reward: {
       title: ["Anlık ödül", "Instant reward"],
@@ -30,7 +30,7 @@ export const SapHR: System = {
       title: ["Fazla mesai talebi", "Overtime request"],
       amount: hours,
       amountLabel: ["Toplam süre", "Total time"],
-      startLabel: ["Çalışma günü", "Day of work"],
+      startLabel: ["Çalışma günü", "Work date"],
       demo: {
         reason: ["Ay sonu sayımının tamamlanması gerekiyor.", "The month-end stock count has to be finished."],
         amounts: [2, 4],
@@ -41,7 +41,7 @@ export const SapHR: System = {
         columns: [
           ["Tarih", "Date"],
           ["Saat", "Time"],
-          ["Süre", "Length"],
+          ["Süre", "Duration"],
         ],
         rows: [[same(dayText(StartDate)), same(`18:00 - ${18 + Amount}:00`), hours(Amount)]],
       }),
@@ -51,17 +51,17 @@ export const SapHR: System = {
       title: ["Maaş avansı talebi", "Salary advance request"],
       amount: liras,
       amountLabel: ["Tutar", "Amount"],
-      startLabel: ["Ödeme günü", "Day of payment"],
+      startLabel: ["Ödeme günü", "Payment date"],
       demo: {
         reason: [
           "Ev taşıma masraflarım için avans rica ediyorum.",
-          "I ask for an advance for the cost of moving house.",
+          "I would like an advance to cover my moving costs.",
         ],
         amounts: [5000, 20000],
         rejection: ["Önceki avansın geri ödemesi sürüyor.", "The last advance is still being paid back."],
       },
       documents: [["Avans talep formu", "Advance request form"]],
-      papers: [["Kira sözleşmesi (İK arşivinde)", "Rental contract (in the HR archive)"]],
+      papers: [["Kira sözleşmesi (İK arşivinde)", "Lease (in the HR archive)"]],
       actions: approveOrReject({ comment: note }),
     },
     position: {
@@ -72,7 +72,10 @@ export const SapHR: System = {
       demo: {
         reason: ["Ekip içindeki yeni göreve geçiş.", "Move to the new position within the team."],
         amounts: [60, 90],
-        rejection: ["Yerinize geçecek kişi henüz bulunmadı.", "Nobody has been found for your present position yet."],
+        rejection: [
+          "Yerinize geçecek kişi henüz bulunmadı.",
+          "No one has been found to take over your current position yet.",
+        ],
       },
       documents: [["Görev tanımı", "Job description"]],
       actions: approveOrReject({ comment: note }),
@@ -80,14 +83,14 @@ export const SapHR: System = {
     training: {
       title: ["Eğitim talebi", "Training request"],
       amount: days,
-      amountLabel: ["Süre", "Length"],
+      amountLabel: ["Süre", "Duration"],
       startLabel: ["Eğitim başlangıcı", "First day of training"],
       demo: {
         reason: ["Proje yönetimi eğitimine katılmak istiyorum.", "I would like to take the project management course."],
         amounts: [2, 3],
-        rejection: ["Bu tarihlerde ekipte yeterli kişi kalmıyor.", "Too few of the team are left on these days."],
+        rejection: ["Bu tarihlerde ekipte yeterli kişi kalmıyor.", "The team would be short-staffed on these days."],
       },
-      documents: [["Eğitim programı", "Course programme"]],
+      documents: [["Eğitim programı", "Course program"]],
       actions: approveOrReject(),
     },
   },

@@ -6,14 +6,14 @@ export const Tolvik: System = {
   hasDemoPages: true,
   kinds: {
     contract: {
-      title: ["Sözleşme imzası", "Contract to sign"],
+      title: ["Sözleşme imzası", "Contract signature"],
       amount: liras,
       amountLabel: ["Sözleşme bedeli", "Value"],
-      startLabel: ["Yürürlük tarihi", "In force from"],
+      startLabel: ["Yürürlük tarihi", "Effective from"],
       demo: {
-        reason: ["Yıllık bakım sözleşmesinin yenilenmesi.", "Renewal of the yearly maintenance contract."],
+        reason: ["Yıllık bakım sözleşmesinin yenilenmesi.", "Renewal of the annual maintenance contract."],
         amounts: [180000, 64000, 310000, 95000],
-        rejection: ["Fesih süresi sözleşmede eksik.", "The contract names no period of notice."],
+        rejection: ["Fesih süresi sözleşmede eksik.", "The notice period is missing from the contract."],
       },
       documents: [["Sözleşme", "Contract"]],
       signature: "Pades",
@@ -38,18 +38,21 @@ export const Tolvik: System = {
           : undefined,
     },
     brand: {
-      title: ["Marka kullanımı", "Use of the brand"],
+      title: ["Marka kullanımı", "Brand use"],
       amount: (count) => [`${count} ürün`, `${count} products`],
       amountLabel: ["Kapsam", "Covers"],
-      startLabel: ["Kullanım başlangıcı", "Used from"],
+      startLabel: ["Kullanım başlangıcı", "Start of use"],
       demo: {
-        reason: ["Bayi, logomuzu kendi kataloğunda göstermek istiyor.", "A dealer wants our logo in its catalogue."],
+        reason: [
+          "Bayi, logomuzu kendi kataloğunda göstermek istiyor.",
+          "A dealer wants to show our logo in its catalog.",
+        ],
         amounts: [12],
-        rejection: ["Logo eski renklerle kullanılmış.", "The logo has its old colours."],
+        rejection: ["Logo eski renklerle kullanılmış.", "The logo uses the old colors."],
       },
-      documents: [["Katalog taslağı", "Draft of the catalogue"]],
+      documents: [["Katalog taslağı", "Draft catalog"]],
       actions: approveOrReject({
-        contact: { type: "SearchUserInTolvik", label: ["Bayi sorumlusu", "Who looks after the dealer"] },
+        contact: { type: "SearchUserInTolvik", label: ["Bayi sorumlusu", "Dealer's contact person"] },
         comment: note,
       }),
     },

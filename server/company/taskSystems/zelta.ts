@@ -41,7 +41,7 @@ export const Zelta: System = {
     supplier: {
       title: ["Yeni tedarikçi", "New supplier"],
       amount: liras,
-      amountLabel: ["Yıllık alım", "Purchases a year"],
+      amountLabel: ["Yıllık alım", "Yearly purchases"],
       startLabel: ["İlk sipariş", "First order"],
       demo: {
         reason: ["Ambalaj için ikinci bir tedarikçiye ihtiyacımız var.", "We need a second supplier for packaging."],
@@ -62,7 +62,7 @@ export const Zelta: System = {
       title: ["Fazla mesai talebi", "Overtime request"],
       amount: hours,
       amountLabel: ["Toplam süre", "Total time"],
-      startLabel: ["Çalışma günü", "Day of work"],
+      startLabel: ["Çalışma günü", "Work date"],
       actions: approveOrReject(),
     },
     idea: {
@@ -70,7 +70,7 @@ export const Zelta: System = {
       amount: (count) =>
         count ? [`${count} görsel`, count === 1 ? "1 picture" : `${count} pictures`] : ["Görsel yok", "No pictures"],
       amountLabel: ["Görseller", "Pictures"],
-      startLabel: ["Öneri tarihi", "Handed in on"],
+      startLabel: ["Öneri tarihi", "Submitted on"],
       actions: approveOrReject(),
     },
   },
