@@ -40,7 +40,7 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await phone.seesNo(/^Monday: you can't work remotely/);
   await plan(phone, "Thursday", "Remote");
   await phone.tap("Check and send the plan");
-  await phone.sees(/^- Tuesday: you have preferred this day/);
+  await phone.sees(/^- Tuesday: you have chosen this day/);
   await phone.tap("Send Plan to Manager");
   await phone.sees("Your weekly plan has been sent.");
   await phone.back();
