@@ -113,7 +113,7 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
   await phone.sees("icon-512.png");
   await phone.type("Your comment", "Light and stiff.");
   await phone.tap("Cancel");
-  await phone.sees("You have not sent your comment yet. It will be lost if you leave.");
+  await phone.sees("You haven't sent your comment yet. It will be lost if you leave.");
   await phone.tap("Cancel");
   await phone.context.setOffline(true);
   await phone.tap("Send");

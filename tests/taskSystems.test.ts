@@ -79,8 +79,8 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   await phone.tap("Tasks");
   await phone.tap("Marven");
   await phone.tap("1,250,000.00 TL");
-  await phone.sees("Proven in our İzmir plant");
-  await phone.tap("Show in its own system");
+  await phone.sees("Proven in our Izmir plant");
+  await phone.tap("Open in its own system");
   await phone.page.frameLocator("iframe").getByText("Marven 73").waitFor();
   await phone.back();
 
@@ -221,7 +221,7 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.page.locator("canvas").waitFor();
   await phone.tap("Approve");
   await phone.sees("Approved");
-  await phone.sees("3 × Contract to sign");
+  await phone.sees("3 × Contract signature");
   await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
 
   // Going back does not lead to the decided task.

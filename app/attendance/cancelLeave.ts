@@ -38,7 +38,7 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
   hideActions(view);
   refresh(MyRequestsDashboardItem);
   closePages(view);
-  toast(["Talebiniz iptal edildi.", "Your request has been cancelled."]);
+  toast(["Talebiniz iptal edildi.", "Your request has been canceled."]);
 }
 
 const hideActions = (view: LeaveRequestActionListViewModel) =>

@@ -14,7 +14,7 @@ export function ACT_ShowEmergencyConfirmation(): Promise<void> {
 export async function ACT_EmergencyButton(): Promise<void> {
   const DisasterNotification = await server.emergency.raise();
   const isLocated = await withProgress(
-    ["Bildiriminiz iletildi. Konumunuz alınıyor...", "Your notification is sent. Finding your position..."],
+    ["Bildiriminiz iletildi. Konumunuz alınıyor...", "Your notification has been sent. Getting your location..."],
     "sends",
     () => ACT_SendUserLocation(DisasterNotification),
   );

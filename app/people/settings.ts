@@ -27,7 +27,7 @@ export async function OU_SaveAndSyncProfile(): Promise<void> {
 /** Sends all that waits on the phone and fetches all that is new. */
 export async function synchroniseApp(): Promise<void> {
   await withProgress("", "sends", () => synchronise());
-  toast(["Uygulama senkronize edildi.", "The app is synchronized."]);
+  toast(["Uygulama senkronize edildi.", "The app has been synchronized."]);
 }
 
 /** Without a connection, the profile is sent another time. */

@@ -315,7 +315,7 @@ let isTold = false;
 
 const notKept = [
   "KALTO+ bu telefona veri kaydedemiyor; depolama alanı dolu olabilir. Uygulamayı kullanmaya devam edebilirsiniz, ancak gönderilmeyen değişiklikler uygulama kapanınca kaybolur.",
-  "KALTO+ can't save data on this phone; its storage may be full. You can go on, but changes that have not been sent are lost when the app is closed.",
+  "KALTO+ can't save data on this phone; its storage may be full. You can keep using the app, but unsent changes will be lost when it is closed.",
 ] as const;
 
 async function find<T>(place: Place, name: string): Promise<T | undefined> {

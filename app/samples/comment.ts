@@ -45,7 +45,7 @@ export async function confirmLosing(sample: Sample): Promise<boolean> {
   const isSure = await ask(
     [
       "Yorumunuzu henüz göndermediniz. Çıkarsanız kaybolacak.",
-      "You have not sent your comment yet. It will be lost if you leave.",
+      "You haven't sent your comment yet. It will be lost if you leave.",
     ],
     { yes: ["Yine de çık", "Leave anyway"] },
   );
@@ -92,7 +92,7 @@ async function showSaved(member: ProjectUser, pictures: readonly SampleCommentIm
 
 const alreadySaved = [
   "Bu numuneye yorumunuz zaten kaydedilmiş. Geçmiş yorumlarda görebilirsiniz.",
-  "Your comment on this sample is already saved. You find it among the past comments.",
+  "Your comment on this sample is already saved. You can find it under past comments.",
 ] as const;
 
 /** Puts the saved comment in place of what was typed. */

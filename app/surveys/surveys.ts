@@ -50,7 +50,7 @@ export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Ques
       [survey],
       [
         "Bu anket artık açık değil ya da daha önce yanıtladınız.",
-        "This survey is over, or you have answered it before.",
+        "This survey has closed, or you have already answered it.",
       ],
       inform,
     );

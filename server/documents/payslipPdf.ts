@@ -39,7 +39,7 @@ export function payslipPdf(db: Db, person: Row<Employee>, year: number, month: n
 
   drawFacts(paper, below + 88, [
     [["Gelir vergisi matrahı", "Taxable income"], amountText(pay.taxable, "tr_TR")],
-    [["Kümülatif matrah", "Taxable this year"], amountText(pay.taxableInYear, "tr_TR")],
+    [["Kümülatif matrah", "Taxable year to date"], amountText(pay.taxableInYear, "tr_TR")],
   ]);
   drawFoot(paper, smallPrint, `${person.EmployeeNumber}-${formatDate(period, "yyyy-MM")}`);
   return paper.toPdf();

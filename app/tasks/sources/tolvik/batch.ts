@@ -30,7 +30,7 @@ export async function ACT_TolvikMultiSelect(view: TaskViewModel): Promise<void> 
   await open("Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details", { TaskView: row });
 }
 
-/** What the tasks are, and how many of each: "7 × Contract to sign, 3 × Management resolution". */
+/** What the tasks are, and how many of each: "7 × Contract signature, 3 × Management resolution". */
 function kindsOf(tasks: readonly Task[]): string {
   const titles = tasks.map(({ Texts }) => Texts[0] ?? "");
   const count = (title: string) => titles.filter((other) => other === title).length;
