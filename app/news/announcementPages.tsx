@@ -1,3 +1,4 @@
+import { atCompany } from "../../model/dates";
 import { AnnouncementCacheMobile } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
@@ -78,7 +79,7 @@ page("Kalto_Mobile.Announcement_View", {
       )}
       <Container class="annViewCard">
         <Text class="newsTitle" heading={2} text={[shown.TitleTr, shown.TitleEng]} />
-        <Text class="dateText" text={formatDay(shown.StartDate)} />
+        <Text class="dateText" text={formatDay(atCompany(shown.StartDate))} />
         <Text class="camviewDescriptionText" text={[shown.TextTr, shown.TextEng]} />
         <LinkButton of={shown} open={ACT_AnnouncementRedirect} />
         <AllLink
@@ -100,6 +101,6 @@ const Overview = () => (
 
 const Line = ({ of: announcement }: { of: AnnouncementCacheMobile }) => (
   <NewsLine of={announcement}>
-    <Text class="dateText" text={formatDay(announcement.StartDate)} />
+    <Text class="dateText" text={formatDay(atCompany(announcement.StartDate))} />
   </NewsLine>
 );
