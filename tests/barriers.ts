@@ -6,7 +6,9 @@ import type { Page } from "playwright-core";
 
 export async function barriersOn(page: Page, name: string): Promise<string[]> {
   await page.evaluate(axe);
-  const { violations } = await page.evaluate<AxeResults>("axe.run({ preload: false, resultTypes: ['violations'] })");
+  // Pages in a frame are not the app's, and may not even be asked: their origin is hidden.
+  const options = "{ preload: false, iframes: false, resultTypes: ['violations'] }";
+  const { violations } = await page.evaluate<AxeResults>(`axe.run(${options})`);
   const found = violations.flatMap(({ id, nodes }) =>
     nodes.filter((node) => !isBrand(node)).map(({ html, any }) => `${id}: ${html} ${any[0]?.message ?? ""}`),
   );
