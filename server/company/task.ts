@@ -41,6 +41,15 @@ export class StoredTask extends Entity {
   Pictures: readonly string[] = [];
 }
 
+/**
+ * Details that change while a request waits, by its kind: features add theirs, and they are worked out anew each time
+ * that its task is opened. Kept with the task, they would mislead whoever decides later.
+ */
+export const changingDetails: Record<
+  string,
+  ((session: Session, task: Row<StoredTask>) => Promise<StoredTask["Details"]>) | undefined
+> = {};
+
 /** The next number for a request of this type and its task; the first one is `before` + 1. */
 export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
   const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;

@@ -2,12 +2,12 @@ import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
-import { StoredTask } from "../company/task";
+import { changingDetails, StoredTask } from "../company/task";
 import type { Table } from "../company/taskSystems/system";
 import { liras, same } from "../company/words";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
-import type { Offers } from "./offers";
+import { codeOf, type Offers, offersOf } from "./offers";
 
 /** A request as it was sent, to recognise it if it comes twice. Whether it was approved stands in its task. */
 export class ExpenseRequest extends Entity {
@@ -62,7 +62,7 @@ export const isClaimed = (db: Db, number: string) =>
 
 /** Sends the lines to whoever decides on them; the task's `Details` say for whom the money was spent. */
 export function claim(
-  { db, offers }: { db: Db; offers: Offers },
+  db: Db,
   person: Row<Employee>,
   lines: readonly Line[],
   rate: string,
@@ -88,16 +88,24 @@ export function claim(
   lines.forEach((line, place) => {
     db.insert(Receipt, { Task: sent.id, Number: numberOf(line), Budget: line.budget, Amount: amounts[place] });
   });
-  // Each budget once, less this request and all others that wait: approving them must not overdraw it unseen.
-  const left = [...new Map(lines.map(({ budget, name }) => [budget, name]))].map(
-    ([budget, name]) =>
-      [
-        [`Talep sonrası kalan bütçe: ${name}`, `Budget left after this request: ${name}`],
-        liras(budgetOf(db, budget, offers).Kullanilabilir),
-      ] as const,
-  );
-  db.update(StoredTask, sent.id, { Details: [...left, ...sent.Details] });
 }
+
+/** Each budget once, less all that waits: approving several requests, in whatever order, must not overdraw it unseen. */
+changingDetails.expense = async (session, { id }) => {
+  const offers = await offersOf(session);
+  const budgets = new Set(session.db.all(Receipt, { Task: id }).map(({ Budget }) => Budget));
+  return [...budgets].map((budget) => {
+    const type = offers.lineItems.HarcamaTuruList.find((item) => codeOf(item) === typeOf(budget));
+    const name = type?.Text ?? typeOf(budget);
+    return [
+      [`Bekleyen tüm taleplerden sonra kalan bütçe: ${name}`, `Budget left after all pending requests: ${name}`],
+      liras(budgetOf(session.db, budget, offers).Kullanilabilir),
+    ];
+  });
+};
+
+/** The code of the expense type that a budget is for. */
+const typeOf = (budget: string) => budget.split(" ").at(-1) ?? "";
 
 /** The receipts as the manager sees them, without the columns that none of them fills. */
 function tableOf(lines: readonly Line[], amounts: readonly number[]): Table {
@@ -108,7 +116,7 @@ function tableOf(lines: readonly Line[], amounts: readonly number[]): Table {
     [["Belge tarihi", "Date"], ({ day }) => same(day)],
     [["Seri ve sıra no", "Serial and order number"], ({ serial, order }) => same(`${serial} ${order}`)],
     [["Girilen tutar", "Amount as entered"], ({ entered }) => entered],
-    [["KDV oranı", "VAT rate"], ({ vat }) => same(vat)],
+    [["KDV oranı", "VAT rate"], ({ vat }) => percent(vat)],
     [["KDV dahil tutar", "Amount with VAT"], (_, place) => liras((amounts[place] ?? 0) / 100)],
     [["Araç", "Vehicle"], ({ vehicle }) => vehicle],
     [["Proje", "Project"], ({ project }) => (project ? same(project) : undefined)],
@@ -121,9 +129,15 @@ function tableOf(lines: readonly Line[], amounts: readonly number[]): Table {
   };
 }
 
+/** A rate as it is offered, "0,10", in words. */
+function percent(rate: string): Pair {
+  const count = Math.round(Number(rate.replace(",", ".")) * 100);
+  return [`%${count}`, `${count}%`];
+}
+
 /** The figures of a budget, in liras: what waits for a decision is not spent yet, but no longer free. */
 export function budgetOf(db: Db, budget: string, { budgets }: Offers) {
-  const [Butce, before] = budgets[budget.split(" ").at(-1) ?? ""] ?? [0, 0];
+  const [Butce, before] = budgets[typeOf(budget)] ?? [0, 0];
   const sums = db.sql<{ outcome: string; total: number }>`
     SELECT task.CompletedAction AS outcome, sum(receipt.Amount) AS total
     FROM ${Receipt} receipt JOIN ${StoredTask} task ON task.id = receipt.Task

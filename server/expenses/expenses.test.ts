@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { amountText } from "../../model/amountText";
+import type { Row } from "../../model/entity";
 import { Employee } from "../company/company";
 import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
@@ -64,6 +66,15 @@ test("what is sent again counts once; it waits in the budget until the manager d
   expect(await ayse.expenses.sendExpense({ ...request, Form: "after a refusal" })).toEqual(done);
 });
 
+/** What a task's page tells whoever decides. */
+async function opened({ AppItemId = "", Approver }: Partial<Row<StoredTask>> = {}) {
+  const phone = await server.signIn("zeynep");
+  const TaskPernr = server.db.get(Employee, Approver)?.EmployeeNumber ?? "";
+  const { Answer } = await phone.tasks.detail({ source: "Zelta", AppItemId, TaskPernr });
+  const lines = Object.fromEntries(Answer?.FormData.map(({ Text, Value }) => [Text, Value]) ?? []);
+  return { lines, table: Answer?.TableData[0] };
+}
+
 test("the manager sees each receipt as it was entered, and what the budget has left", async () => {
   const taxi = { HarcamaTuru: "TAX", SiraNo: "21", Tutar: "245.5", TutarTip: "1", PYPOgesi: "P-2026-01 Fuar" };
   const car = { HarcamaTuru: "PRK", SiraNo: "22", KiralikAracGunSuresi: "3" };
@@ -75,21 +86,17 @@ test("the manager sees each receipt as it was entered, and what the budget has l
   const before = (await budget()).Kullanilabilir;
   expect(await ayse.expenses.sendExpense({ Form: "seen", Header, KALEMBilgisi })).toEqual(done);
 
-  const zeynep = await server.signIn("zeynep");
-  const { AppItemId = "", Approver } = requests().at(-1) ?? {};
-  const TaskPernr = server.db.get(Employee, Approver)?.EmployeeNumber ?? "";
-  const { Answer } = await zeynep.tasks.detail({ source: "Zelta", AppItemId, TaskPernr });
-  const lines = Object.fromEntries(Answer?.FormData.map(({ Text, Value }) => [Text, Value]) ?? []);
+  const { lines, table } = await opened(requests().at(-1));
   expect(lines).toMatchObject({
     "Fatura şirketi": "Kalto Holding A.Ş.",
     "Masraf merkezi": "Ürün Geliştirme",
     Lokasyon: "İstanbul",
-    "Talep sonrası kalan bütçe: Yemek": `${(before - 4235).toLocaleString("tr", { minimumFractionDigits: 2 })} TL`,
+    "Bekleyen tüm taleplerden sonra kalan bütçe: Yemek": amountText(before - 4235, "tr_TR", "TL"),
   });
-  const [table] = Answer?.TableData ?? [];
+  expect(requests().at(-1)?.Table?.rows?.[0]).toContainEqual(["100,00 USD, KDV hariç", "100.00 USD, without VAT"]);
   const titles = table?.Headers.map(({ Text }) => Text) ?? [];
   const cards = table?.Rows?.map(({ Values }) => Object.fromEntries(titles.map((title, at) => [title, Values[at]])));
-  const common = { Açıklama: "Müşteri yemeği", Firma: "Lokanta", "Belge tarihi": "27.02.2026", "KDV oranı": "0,10" };
+  const common = { Açıklama: "Müşteri yemeği", Firma: "Lokanta", "Belge tarihi": "27.02.2026", "KDV oranı": "%10" };
   expect(cards).toEqual([
     {
       ...common,
@@ -119,6 +126,26 @@ test("the manager sees each receipt as it was entered, and what the budget has l
       Proje: "-",
     },
   ]);
+});
+
+test("what a budget has left is told as it is when the task is opened, whichever request came first", async () => {
+  const ask = async (Form: string) => {
+    await ayse.expenses.sendExpense({ Form, Header, KALEMBilgisi: [{ ...meal, SiraNo: Form }] });
+    return requests().at(-1);
+  };
+  const first = await ask("one");
+  const left = (await budget()).Kullanilabilir;
+  const told = async () => (await opened(first)).lines["Bekleyen tüm taleplerden sonra kalan bütçe: Yemek"];
+  const alone = await told();
+  const second = await ask("two");
+  const both = await told();
+  const decide = (CompletedAction: "approve" | "reject") =>
+    server.db.update(StoredTask, second?.id ?? "", { CompletedAction, CompletedOn: server.now() });
+  decide("approve");
+  const approved = await told();
+  decide("reject");
+  const amounts = [left, left - 423.5, left - 423.5, left].map((amount) => amountText(amount, "tr_TR", "TL"));
+  expect([alone, both, approved, await told()]).toEqual(amounts);
 });
 
 test.each([

@@ -113,6 +113,7 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
     const type = choose(lineItems.HarcamaTuruList, sent.HarcamaTuru);
     const hasVehicle = sent.PlakaBilgisi || sent.KiralikAracGunSuresi;
     const amountType = choose(general.TutarTip, sent.TutarTip);
+    const includesVat = codeOf(amountType) === amountTypes.withVat;
     const [turkish, english] = money(Number(sent.Tutar.replace(",", ".")), currency.Text);
     if (!parseDecimal(sent.Tutar) || (type.HarcamaTuruTypeValue === vehicleNeeds.needed && !hasVehicle))
       throw new Refusal("invalid", "an incomplete receipt");
@@ -123,11 +124,11 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
       reason: sent.Aciklama,
       day: dayText(parseDate(sent.BelgeTarihi, "yyyy-MM-dd")),
       amount: sent.Tutar,
-      entered: [`${turkish}, ${amountType.Text}`, `${english}, ${amountType.Text}`],
+      entered: [`${turkish}, ${amountType.Text}`, `${english}, ${includesVat ? "with VAT" : "without VAT"}`],
       name: type.Text,
       budget: `${Header.Faturasirketi} ${Header.Masrafmerkezi} ${sent.HarcamaTuru}`,
       vat: choose(general.KDVOranList, sent.KDVOran).Text,
-      includesVat: codeOf(amountType) === amountTypes.withVat,
+      includesVat,
       vehicle: plate ? same(plate) : rentedFor(sent.KiralikAracGunSuresi),
       project: sent.PYPOgesi && choose(center.PypOgesi, sent.PYPOgesi).Text,
     };
@@ -149,7 +150,7 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
   }
   const StartDate = dates.reduce((first, day) => (first && day && day < first ? day : first));
   const Details = about.flatMap(([label, { Text }]) => (Text ? [[label, same(Text)] as const] : []));
-  claim({ db, offers }, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
+  claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
   db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
   return done;
 }

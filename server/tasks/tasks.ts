@@ -14,7 +14,7 @@ import {
 } from "../../model/tasks";
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
-import { kindOf, rowOf, StoredTask } from "../company/task";
+import { changingDetails, kindOf, rowOf, StoredTask } from "../company/task";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
@@ -76,11 +76,14 @@ export const tasks = {
     },
   ),
 
-  detail: action(task, (asked, session): TaskAnswer<TaskData> => {
+  detail: action(task, async (asked, session): Promise<TaskAnswer<TaskData>> => {
     const found = find(session, asked);
     const rights = rightsTo(session, found, asked.TaskPernr);
     const [only, ...others] = found;
-    const described = others.length ? describeTasks(session, found, rights) : describeTask(session, only, rights);
+    const changing = only.CompletedOn ? [] : ((await changingDetails[only.Kind]?.(session, only)) ?? []);
+    const described = others.length
+      ? describeTasks(session, found, rights)
+      : describeTask(session, { ...only, Details: [...changing, ...only.Details] }, rights);
     return { Answer: { ...described, Outcome: endOf(session, found) } };
   }),
 
