@@ -86,14 +86,17 @@ test("a map joins its places, leaves out what is nowhere, and puts the pin where
   await show("map");
   const marks = gallery.page.locator(".leaflet-marker-icon");
   await expect.poll(() => marks.count()).toBe(3);
-  const tap = async (x: number, y: number) => {
-    await gallery.page.mouse.click(x, y);
-    await expect.poll(() => marks.count()).toBe(4);
-    const box = await marks.last().boundingBox();
+  const pin = async () => {
+    const box = (await marks.count()) === 4 && (await marks.last().boundingBox());
     return box && [Math.round(box.x + 20), Math.round(box.y + 38)];
   };
-  expect(await tap(100, 300)).toEqual([100, 300]);
-  await expect.poll(() => tap(200, 400)).toEqual([200, 400]);
+  await gallery.page.mouse.click(100, 200);
+  await expect.poll(pin).toEqual([100, 200]);
+  // While it comes closer, a map does not hear of taps.
+  await gallery.page.locator(".leaflet-zoom-anim").waitFor({ state: "detached" });
+  await gallery.page.mouse.click(200, 400);
+  // Lower down, a card may cover the spot: the map brings it up.
+  await expect.poll(pin).toEqual([200, 253]);
 });
 
 test("stars are given by a tap, and taken back to fewer", async () => {
