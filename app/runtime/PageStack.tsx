@@ -9,11 +9,13 @@ import { locale, say } from "./texts";
 export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {
   useEffect(followBackGesture, []);
   const top = stack.value.at(-1);
+  const spoken = locale();
   useFocus();
+  // Even the same language, set again, has the browser work out the style of the whole document anew.
+  useEffect(() => void (document.documentElement.lang = spoken), [spoken]);
   useEffect(() => {
     // Tests and assistive tools learn from it which page is on top.
     document.documentElement.dataset.page = top?.name ?? "";
-    document.documentElement.lang = locale();
     document.title = say(top?.title) || "KALTO+";
   }, [top]);
   return stack.value.map((page) => (
