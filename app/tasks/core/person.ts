@@ -11,9 +11,9 @@ import { type ActionRequiredInputHelper, TasksForPersonHelper } from "./views";
 
 /** The way into the task area: it always begins with the user's own tasks. */
 export async function NAV_GotoTaskOverview(): Promise<void> {
-  // Without an answer the user still gets their own tasks.
-  const HasDelegations = await server.tasks.hasDelegations().catch(() => false);
-  const person = SUB_CreateTasksForPersonHelperForMe(HasDelegations);
+  const person = SUB_CreateTasksForPersonHelperForMe(false);
+  // The page opens at once: users see their own tasks first, whether or not they may also handle those of others.
+  void server.tasks.hasDelegations().then((HasDelegations) => change(person, { HasDelegations }), console.warn);
   await open(overview, { TasksForPersonHelper: person });
 }
 
