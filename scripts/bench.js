@@ -24,14 +24,20 @@ for (const [name, bench] of Object.entries(parts)) if (!wanted.length || wanted.
 await browser.close();
 rmSync(folder, { recursive: true });
 
-async function benchServer() {
+/** Runs a script of `bench/` that needs the server's code. @param {string} name @param {string} data */
+async function runWithServer(name, data) {
   const outDir = join(root, "dist/bench");
-  const build = { ssr: join(root, "scripts/bench/server.ts"), outDir, copyPublicDir: false };
+  const build = { ssr: join(root, `scripts/bench/${name}.ts`), outDir, copyPublicDir: false };
   await vite.build({ configFile: false, root, logLevel: "warn", build });
-  run(`node ${join(outDir, "server.js")}`, { DATA_DIR: join(folder, "company") });
+  run(`node ${join(outDir, `${name}.js`)}`, { DATA_DIR: join(folder, data) });
+}
+
+async function benchServer() {
+  await runWithServer("server", "company");
 }
 
 async function benchApp() {
+  await runWithServer("photos", "data");
   const env = { ...process.env, PORT: "0", DATA_DIR: join(folder, "data"), NODE_ENV: "production" };
   const server = spawn(process.execPath, [join(root, "dist/server/main.js")], {
     env,
@@ -67,22 +73,23 @@ async function benchApp() {
     return page.evaluate("landed - performance.timeOrigin");
   });
 
-  await report("From a tap to the next page", async () => {
-    const drawn = page.evaluate(async () => {
-      const start = await new Promise((tapped) =>
-        addEventListener("click", () => tapped(performance.now()), { capture: true, once: true }),
-      );
-      do await new Promise(requestAnimationFrame);
-      while (document.documentElement.dataset.page !== "Kalto_Mobile.Apps");
-      await new Promise(requestAnimationFrame);
-      return performance.now() - start;
+  for (const [item, name] of Object.entries({ Uygulamalar: "Apps", Görevler: "Tasks_Overview" }))
+    await report(`From a tap on "${item}" to the page`, async () => {
+      const drawn = page.evaluate(async (name) => {
+        const start = await new Promise((tapped) =>
+          addEventListener("click", () => tapped(performance.now()), { capture: true, once: true }),
+        );
+        do await new Promise(requestAnimationFrame);
+        while (document.documentElement.dataset.page !== `Kalto_Mobile.${name}`);
+        await new Promise(requestAnimationFrame);
+        return performance.now() - start;
+      }, name);
+      await page.locator("nav").getByText(item).last().tap();
+      const time = await drawn;
+      await page.evaluate(() => history.back());
+      await shows(page, "Home_Native");
+      return time;
     });
-    await page.locator("nav").getByText("Uygulamalar").last().tap();
-    const time = await drawn;
-    await page.evaluate(() => history.back());
-    await shows(page, "Home_Native");
-    return time;
-  });
   await page.context().close();
   server.kill();
 }

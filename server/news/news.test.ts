@@ -1,9 +1,11 @@
+import sharp from "sharp";
 import { expect, test } from "vitest";
 import { newId } from "../../model/id";
 import { Announcement, type AnnouncementCacheMobile, Campaign } from "../../model/news";
 import { undelivered } from "../company/gateway";
 import { startDemo } from "../testing";
 import { CampaignComment } from "./news";
+import { makePhonePictures } from "./phonePictures";
 
 const server = await startDemo();
 const [ayse, mehmet] = await Promise.all([server.signIn("ayse"), server.signIn("mehmet")]);
@@ -47,6 +49,32 @@ test("a campaign has one like of each person, and a like sends no picture again"
   const [liked, ...others] = await ayse.news.campaigns({ CampaignsGUIDList });
   expect([liked, others]).toEqual([expect.objectContaining({ _GUID, NumberOfLikes: before + 1 }), []]);
   expect(liked).not.toHaveProperty("ImageBase64");
+});
+
+test("phones get a photo in their size, and any other picture as it was entered", async () => {
+  const noise = { type: "gaussian", mean: 128, sigma: 60 } as const;
+  // Taken with the phone upright: the camera has stored it on its side.
+  const camera = sharp({ create: { width: 1600, height: 1000, channels: 3, background: "grey", noise } });
+  const photo = (await camera.withMetadata({ orientation: 6 }).jpeg().toBuffer()).toString("base64");
+  const unknown = Buffer.alloc(60_000, "?").toString("base64");
+  const { id: _, ...sample } = server.db.first(Announcement) ?? { id: "" };
+  const publish = (ImageBase64: string) => server.db.insert(Announcement, { ...sample, _GUID: newId(), ImageBase64 });
+  const items = [publish(photo), publish(unknown)];
+  const pictures = async () => {
+    const sent = (await ayse.news.announcements({ AnnouncementDeviceList: [] })) as AnnouncementCacheMobile[];
+    return items.map((item) => sent.find(({ _GUID }) => _GUID === item._GUID)?.ImageBase64 ?? "");
+  };
+  expect(await pictures()).toEqual([photo, unknown]);
+
+  await makePhonePictures(server);
+  const [small = "", other] = await pictures();
+  const { format, width, height } = await sharp(Buffer.from(small, "base64")).metadata();
+  expect({ format, width, height, other }).toEqual({ format: "webp", width: 780, height: 1248, other: unknown });
+
+  // The newsroom has taken another picture: the one made from the last is not shown any more.
+  const [{ id = "" } = {}] = items;
+  server.db.update(Announcement, id, { ImageBase64: unknown, _changedDate: server.now() });
+  expect(await pictures()).toEqual([unknown, unknown]);
 });
 
 test("feedback reaches the newsroom under the name of who is signed in", async () => {

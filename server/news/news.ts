@@ -6,6 +6,7 @@ import { Employee, employeeOf } from "../company/company";
 import { keepForm } from "../company/forms";
 import { report } from "../company/reports";
 import { action, id, Refusal, type Session } from "../runtime/action";
+import { phonePictureOf } from "./phonePictures";
 
 /** That somebody likes a campaign. */
 export class CampaignLike extends Entity {
@@ -106,11 +107,12 @@ function changes<Item extends Announcement | Campaign>(
     known.delete(_GUID);
     if (updateType.isUpdated && version === _changedDate) continue;
     const item = db.get(type, id) as Row<Item>;
-    const { ImageBase64: _, ...texts } = item;
+    const { ImageBase64, ...texts } = item;
     // Every like is a change, but the picture stays the same.
     const contentDate = "ContentDate" in item ? Number(item.ContentDate) : undefined;
     const hasPicture = version && contentDate && version >= contentDate;
-    sent.push({ ...(hasPicture ? texts : item), updateType });
+    const own = hasPicture ? undefined : phonePictureOf(db, id, contentDate ?? _changedDate);
+    sent.push({ ...texts, ...(!hasPicture && { ImageBase64: own ?? ImageBase64 }), updateType });
   }
   const gone = { isNew: false, isUpdated: false, isDeleted: true };
   for (const _GUID of known.keys()) sent.push({ _GUID, updateType: gone });
