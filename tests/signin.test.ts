@@ -157,6 +157,8 @@ test("a second phone takes the first one's place with a code", async () => {
 
   await third.context.clearCookies();
   await third.start();
+  await third.sees(/^Oturumunuzun süresi doldu/);
+  await third.tap("Ok");
   await third.tap("SSO ile giriş yap");
   await third.page.getByText("Zeynep Arslan").tap();
   await third.sees("Ramazan Bayramı");

@@ -157,6 +157,39 @@ async function openInstalled(as: UserName) {
   return phone;
 }
 
+test("an installed app opens with what it has; the server's answer throws nobody off their page but those it must hold", async () => {
+  const phone = await openInstalled("ayse");
+  /** Starts the app and taps at once, long before the server answers. */
+  const tapAtOnce = async () => {
+    let answer = () => {};
+    const isTapped = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await phone.context.route("**/api/call", (route) => isTapped.then(() => route.continue()));
+    await phone.start();
+    await phone.tap("People");
+    await phone.type("Find people", "kesk");
+    answer();
+    await phone.context.unroute("**/api/call");
+  };
+
+  Object.assign(server.settings, { PackageNo: "1.3.0.0", AnnouncedLevel: "Minor" });
+  await tapAtOnce();
+  await phone.sees("Fatma Keskin");
+  expect(await phone.page.getByLabel("Find people").inputValue()).toBe("kesk");
+  await phone.start();
+  await phone.sees("1.3.0 version released!");
+  await phone.back();
+  await phone.sees("Most used");
+  Object.assign(server.settings, { AnnouncedLevel: "" });
+
+  const { id = "" } = server.db.first(Profile, { FullName: "Ayşe Demir" }) ?? {};
+  server.db.update(Profile, id, { AgreedToUserAgreement: false });
+  await tapAtOnce();
+  await phone.sees("KALTO+ Terms of Use");
+  server.db.update(Profile, id, { AgreedToUserAgreement: true });
+});
+
 const offline = "You are offline.";
 
 test("without a network the app opens with what the phone has, and starts in earnest behind the open page", async () => {

@@ -1,4 +1,5 @@
 import { endSession, forgetSession, setToken, signIn } from "../runtime/session";
+import { stack } from "../runtime/stack";
 
 /** Signs in with name and password and answers the HTTP status: 200 while the signed-in home is on its way, 0 without a connection. */
 export async function SignIn(name: string, password: string): Promise<number> {
@@ -27,6 +28,16 @@ export const RestartApp = (): void => location.reload();
 export function Reload(): Promise<never> {
   location.reload();
   return new Promise(() => {});
+}
+
+/**
+ * Call it before something keeps the user from going on. Where pages are open already, the app starts anew and asks the
+ * server before it opens any: a flow that is under way could else open its page over the one that holds the user.
+ */
+export async function holdUser(): Promise<void> {
+  if (!stack.value.length) return;
+  await forgetSession();
+  await Reload();
 }
 
 /** Makes the next start ask the server who is signed in, and in which language. */

@@ -1,8 +1,10 @@
+import { signal } from "@preact/signals";
 import { WorkHoliday } from "../../model/holiday";
 import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { SurveyCheck } from "../../model/surveys";
 import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
+import { timed } from "../patterns/timed";
 import { refresh } from "../runtime/objects";
 import { keepSending, sendLeftBehind } from "../runtime/sync";
 import { TaskHelper } from "../tasks/core/views";
@@ -19,25 +21,32 @@ export async function OL_LandingPage(): Promise<void> {
   await TIM_HomeNative();
 }
 
-/** Brings the page up to date for somebody who comes back to an app that was left open. */
+/** Brings the page up to date when it opens, and for somebody who comes back to an app that was left open. */
 export async function TIM_HomeNative(): Promise<void> {
   // What could not be sent goes now: the user was told that it is sent later.
   void sendLeftBehind().catch(console.warn);
   if (Date.now() - broughtAt < 5 * 60 * 1000) return;
+  const isFirst = newsAreDue.value;
   broughtAt = Date.now();
   // What these say depends on the hour or the day, or is too old by now.
   const old = [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday, SurveyCheck, TaskHelper];
-  for (const type of old) refresh(type);
+  if (!isFirst) for (const type of old) refresh(type);
   try {
-    await Promise.all([DS_Announcements(), DS_Campaigns(), OTE_RefreshNotifications()]);
+    const news = [timed("Announcement", DS_Announcements), timed("Campaign", DS_Campaigns)];
+    await Promise.all([...news, !isFirst && OTE_RefreshNotifications()]);
   } catch (error) {
-    // What the phone has is still worth reading.
+    // What the phone has is still worth reading. The rest comes when the server is back.
     console.warn(error);
+    broughtAt = 0;
   }
+  newsAreDue.value = false;
 }
 
-/** When the page was last brought up to date: the start-up road has just done it. */
-let broughtAt = Date.now();
+/** Until this phone has asked for the news once: a new one has none to show yet. */
+export const newsAreDue = signal(true);
+
+/** When the page was last brought up to date. */
+let broughtAt = 0;
 
 async function registerForPushes() {
   try {

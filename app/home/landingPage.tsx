@@ -24,11 +24,12 @@ import { Icon } from "../widgets/Icon";
 import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Gallery } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
 import { ModalBox } from "../widgets/ModalBox";
 import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
 import { captionOf, featureOf, features, launch } from "./features";
-import { OL_LandingPage, TIM_HomeNative } from "./landing";
+import { newsAreDue, OL_LandingPage, TIM_HomeNative } from "./landing";
 import { ACT_CreateAppOptions, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
 import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
 import { DS_CheckSurveysForIcon } from "./surveys";
@@ -66,11 +67,33 @@ page("Kalto_Mobile.Home_Native", {
 
 const Announcements = () => (
   <Container class="carouselSectionAnn">
-    <Carousel class="homeCarousel" of={DS_AnnouncementsCache_7()}>
-      {(announcement) => <AnnouncementCard of={announcement} />}
-    </Carousel>
+    <News of={DS_AnnouncementsCache_7()}>{(announcement) => <AnnouncementCard of={announcement} />}</News>
   </Container>
 );
+
+interface NewsProps<T> {
+  of: readonly T[];
+  children: (item: T) => ComponentChildren;
+}
+
+/** On a new phone, empty cards keep the place of its first news: these must not push a tile from under the finger. */
+const News = <T,>({ of: items, children }: NewsProps<T>) =>
+  items.length || !newsAreDue.value ? (
+    <Carousel class="homeCarousel" of={items}>
+      {children}
+    </Carousel>
+  ) : (
+    <Carousel class="homeCarousel" of={[1, 2]}>
+      {() => (
+        <Container class="carouselCardAnn">
+          <Container class="homeAnnouncementCardImage">
+            <Loading />
+          </Container>
+          <Container class="homeAnnouncementCardText" />
+        </Container>
+      )}
+    </Carousel>
+  );
 
 const AnnouncementCard = ({ of: announcement }: { of: AnnouncementCacheMobile }) => (
   <Container
@@ -175,11 +198,10 @@ const Campaigns = () => (
     title={["Kampanyalar", "Campaigns"]}
     onTap={ACT_ShowCampaignCategories}
     of={DS_CampaignCache()}
+    isDue={newsAreDue.value}
   >
     {(campaigns) => (
-      <Carousel class="homeCarousel" of={campaigns}>
-        {(campaign) => <CampaignCard class="homeCampaignCarouselCard" of={campaign} />}
-      </Carousel>
+      <News of={campaigns}>{(campaign) => <CampaignCard class="homeCampaignCarouselCard" of={campaign} />}</News>
     )}
   </Section>
 );
@@ -207,6 +229,8 @@ interface SectionProps<T> {
   link?: Wording;
   onTap: false | (() => unknown);
   of: readonly T[];
+  /** Whether there will be something soon. */
+  isDue?: boolean;
   children: (items: readonly T[]) => ComponentChildren;
 }
 
@@ -216,10 +240,11 @@ const Section = <T,>({
   link = ["Tümünü gör", "See all"],
   onTap,
   of: items,
+  isDue,
   children,
   ...look
 }: SectionProps<T>) =>
-  items.length ? (
+  items.length || isDue ? (
     <Container {...look}>
       <Row class="homeHeading">
         <Text class="homeCarouselTitle" heading={2} text={title} />

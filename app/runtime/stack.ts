@@ -32,8 +32,8 @@ export interface Form {
 /** Pages by name, all of a module such as `Kalto_Overtime`, or the pages of a form. */
 type Some = PageName | ModuleName | Form;
 
-/** Some pages, all but the home page, or that one, too. */
-export type Closing = Some | readonly Some[] | "all" | "home, too";
+/** Some pages, or all but the home page. */
+export type Closing = Some | readonly Some[] | "all";
 
 interface OpenOptions {
   /**
@@ -46,9 +46,6 @@ interface OpenOptions {
   /** In place of the page's own title; fixed from now on. */
   title?: Wording;
 }
-
-/** For a page that takes the home page's place, too: no way leads back from it. */
-export const inPlaceOfAll: OpenOptions = { close: "home, too" };
 
 /** Opens a page on top of the others. */
 export async function open<Name extends PageName>(
@@ -138,7 +135,6 @@ const shows = (page: OpenPage | undefined, form: Form) =>
   !!page && (formsOf(page).includes(form) || page.found.has(form));
 
 function without(close: Closing, of: Form | readonly Form[] = []): readonly OpenPage[] {
-  if (close === "home, too") return [];
   if (close === "all") return stack.value.slice(0, 1);
   const closes = (page: OpenPage) => (one: Some) =>
     typeof one === "object"

@@ -1,4 +1,4 @@
-import { Reload } from "../device/session";
+import { ClearCachedSessionData, Reload } from "../device/session";
 import { inform } from "../runtime/messages";
 import { connection, request } from "../runtime/server";
 import { user } from "../runtime/session";
@@ -15,6 +15,8 @@ export async function endApp(reason: keyof typeof reasons): Promise<void> {
   if (reason === "moved") await request("DELETE", "session").catch(console.warn);
   if (reason === "outdated")
     await import("./update").then(({ takeNewVersion }) => takeNewVersion()).catch(console.warn);
+  // The next start would open the landing page again, with what the phone has.
+  await ClearCachedSessionData();
   await Reload();
 }
 
@@ -33,7 +35,7 @@ let isEnding = false;
 
 // Until a page is open, the start itself handles the server's other refusals.
 connection.endsWith = (code) => {
-  const ends = code === "moved" || (code in reasons && !!user.value && stack.value.length > 0);
+  const ends = code === "moved" || (code in reasons && (isEnding || (!!user.value && stack.value.length > 0)));
   if (ends) void endApp(code as keyof typeof reasons);
   return ends;
 };

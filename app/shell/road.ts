@@ -1,7 +1,6 @@
 import type { Profile } from "../../model/account";
 import { ReadThemeColorPreference, SaveThemeColorPreference } from "../device/preferences";
-import { Reload } from "../device/session";
-import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
+import { holdUser, Reload } from "../device/session";
 import { currentAccount, currentProfile } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { SUB_CountLogin } from "../patterns/usage";
@@ -10,7 +9,7 @@ import { rowOf } from "../runtime/objects";
 import { definitionOf } from "../runtime/pages";
 import { server } from "../runtime/server";
 import { hasRole, setting, user } from "../runtime/session";
-import { inPlaceOfAll, open, stack } from "../runtime/stack";
+import { open, stack } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import type { Wording } from "../runtime/texts";
 import { ACT_KaltoLogout } from "../signin/logout";
@@ -19,12 +18,10 @@ import { companyColour } from "../theme/variables";
 import { askVersion, SUB_VersionDetailsCheck } from "./version";
 
 /**
- * The home of every signed-in user: brings the news up to date, checks colour, role, phone, profile,
- * agreement and version, and ends on the landing page or on the page that one of its checks opened.
+ * The home of every signed-in user: checks colour, role, phone, profile, agreement and version, and ends on the
+ * landing page or on the page that one of its checks opened. The landing page may be open already, with what the phone had.
  */
 export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false): Promise<void> {
-  await timed("Announcement", () => ahead.announcements);
-  await timed("Campaign", () => ahead.campaigns);
   await timed("Holiday", () => ahead.holidays);
 
   const profile = currentProfile();
@@ -35,8 +32,7 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
     () =>
       `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
   );
-  // Both write to the phone only, so neither waits for the other.
-  await Promise.all([SUB_DeleteTasksBadgeCountData(), timed("Login count", () => SUB_CountLogin(profile), who)]);
+  await Promise.all([ahead.badge, timed("Login count", () => SUB_CountLogin(profile), who)]);
   await timed("Check role", () => SUB_CheckRole(ahead.roleChanged), who);
   const isHeld = await timed("Device check", checkDevice, who);
   if (isHeld) return;
@@ -48,18 +44,20 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
     await server.startup.bringProfile();
     return ACT_CheckUserAgreement(askAhead(), true);
   }
-  if (!profile.AgreedToUserAgreement) return open("Kalto_Mobile.UserAgreement", { Profile: profile }, inPlaceOfAll);
+  if (!profile.AgreedToUserAgreement) {
+    await holdUser();
+    return open("Kalto_Mobile.UserAgreement", { Profile: profile });
+  }
 
   await timed("Quick access", () => ahead.tiles, who);
   const isCurrent = await timed("Version check", () => SUB_VersionDetailsCheck(ahead.version), who);
-  // The landing page may be open already, when the server was out of reach at first.
   if (isCurrent && !stack.value.length) await open("Kalto_Mobile.Home_Native");
 }
 
 /** All that can be asked at once travels in one request; each step of the road then waits for its own answer. */
 export const askAhead = () => ({
-  announcements: early(DS_Announcements()),
-  campaigns: early(DS_Campaigns()),
+  // At once, since the landing page may open before the server answers.
+  badge: early(SUB_DeleteTasksBadgeCountData()),
   holidays: early(server.startup.holidays()),
   roleChanged: early(server.startup.roleChanged()),
   tiles: early(server.startup.seedQuickAccess()),
@@ -71,6 +69,7 @@ export const askAhead = () => ({
 /** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */
 async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
   if (!(await hasChanged)) return;
+  await holdUser();
   const title: Wording = ["Uyarı", "Warning"];
   const message: Wording = [
     "Yetki değişikliği sebebiyle yeniden giriş yapmanız gerekmektedir...",
@@ -99,7 +98,7 @@ const checkDevice = async () =>
   setting("Kalto_Web.DeviceRegistrationCheck") && (await import("../signin/device")).SUB_CheckNewDevice();
 
 /** Asks a step's question early. When it fails, the step that waits for the answer reports it. */
-function early<T>(answer: Promise<T>): Promise<T> {
+export function early<T>(answer: Promise<T>): Promise<T> {
   answer.catch(() => {});
   return answer;
 }

@@ -8,22 +8,28 @@ import { open, stack } from "../runtime/stack";
 import { readNote, writeNote } from "../runtime/store";
 import { tellOfLeaving } from "../signin/logout";
 import { endApp } from "./end";
-import { ACT_CheckUserAgreement, askAhead } from "./road";
+import { ACT_CheckUserAgreement, askAhead, early } from "./road";
 
 /** What went wrong when a start ended before any page was open. */
 export const failure = signal<unknown>(undefined);
 
 /**
- * Shows the home of whoever is signed in: the start-up road, or the sign-in page. Without the server
- * the user gets what the phone has, and the road is taken behind the open page as soon as it can be.
+ * Shows the home of whoever is signed in: the start-up road, or the sign-in page. The landing page opens at once, with
+ * what the phone has, and the road is taken behind it. So it is behind the sign-in page when the server is out of reach.
  */
 export async function start(): Promise<void> {
   failure.value = undefined;
   try {
     const isKnown = await openSession();
-    const home = await homeWithoutServer(isKnown);
+    const home = await homeOnPhone(isKnown);
     connection.patience = home ? 4000 : usual;
-    const isTaken = await takeRoad(!isKnown || !!user.value).then(
+    if (home === "Kalto_Mobile.Home_Native") {
+      // The questions are on their way while the page is drawn.
+      const asked = ask();
+      await open(home);
+      return void goOnBehind(asked);
+    }
+    const isTaken = await takeRoad(undefined, !isKnown || !!user.value).then(
       () => true,
       (error) => {
         if (!home || !isOutOfReach(error)) throw error;
@@ -52,20 +58,25 @@ effect(() => void (homeNow.value && writeNote("home", homeNow.value)));
 feedback.isInReach = () => homeNow.value === "Kalto_Mobile.Home_Native";
 
 /** The landing page opens only to users whom the road led there last time: a check that held them must still hold. */
-async function homeWithoutServer(isKnown: boolean): Promise<Home | undefined> {
+async function homeOnPhone(isKnown: boolean): Promise<Home | undefined> {
   if (!user.value) return isKnown || (await readLeaving()) ? "Kalto_Mobile.Login" : undefined;
   return (await readNote("home")) === "Kalto_Mobile.Home_Native" ? "Kalto_Mobile.Home_Native" : undefined;
 }
 
 /** Asks who is signed in and, if somebody probably is, the road's first questions at the same moment. */
-async function takeRoad(isExpected = !!user.value): Promise<unknown> {
+const ask = (isExpected = !!user.value) => ({
+  last: user.value?.account,
+  told: early(askSession()),
+  answers: isExpected ? askAhead() : undefined,
+});
+type Asked = ReturnType<typeof ask>;
+
+async function takeRoad(asked?: Asked, isExpected?: boolean): Promise<unknown> {
   const isBehind = !!stack.value.length;
-  const last = user.value?.account;
-  const goodbye = last ? "" : await tellOfLeaving();
+  const goodbye = user.value || asked ? "" : await tellOfLeaving();
   if (goodbye && !isBehind) return location.replace(goodbye);
 
-  const told = askSession();
-  const answers = isExpected ? askAhead() : undefined;
+  const { last, told, answers } = asked ?? ask(isExpected);
   const isSame = await told;
   if (isBehind && user.value?.account !== last) return last ? endApp("expired") : Reload();
   if (!isSame) return start();
@@ -73,16 +84,21 @@ async function takeRoad(isExpected = !!user.value): Promise<unknown> {
   if (!isBehind) await open("Kalto_Mobile.Login");
 }
 
-async function goOnBehind(): Promise<void> {
+async function goOnBehind(asked?: Asked): Promise<void> {
   connection.patience = 10_000;
-  while (!(await takeRoadBehind())) await nextChance();
+  let isTaken = await takeRoadBehind(asked);
+  // Where the server itself fails, all phones are there: they must not ask on every few seconds.
+  for (let pause = 5000; !isTaken; pause = Math.min(pause * 2, 5 * 60_000)) {
+    await nextChance(pause);
+    isTaken = await takeRoadBehind();
+  }
   connection.patience = usual;
 }
 
 /** False when it is worth another try. When the server refuses the user, the pages that are open already close, too. */
-async function takeRoadBehind(): Promise<boolean> {
+async function takeRoadBehind(asked?: Asked): Promise<boolean> {
   try {
-    await takeRoad();
+    await takeRoad(asked);
   } catch (error) {
     console.warn(error);
     if (error instanceof ServerError && ["offline", "failed", "wait"].includes(error.code)) return false;
@@ -93,10 +109,10 @@ async function takeRoadBehind(): Promise<boolean> {
 }
 
 /** The server is back, or some time has passed. */
-async function nextChance() {
+async function nextChance(pause: number) {
   let stop = () => {};
   await new Promise((resolve) => {
-    setTimeout(resolve, 5000);
+    setTimeout(resolve, pause);
     stop = onBack(() => resolve(true));
   });
   stop();

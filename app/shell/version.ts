@@ -1,9 +1,10 @@
 import { MobileVersion, type VersionDetails } from "../../model/startup";
 import { GetDeviceInfo } from "../device/deviceInfo";
+import { holdUser } from "../device/session";
 import { commit, create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
-import { inPlaceOfAll, open, stack } from "../runtime/stack";
+import { open, stack } from "../runtime/stack";
 
 /** The app as the server knows it, and what it announces. */
 export async function askVersion() {
@@ -23,12 +24,14 @@ export async function SUB_VersionDetailsCheck(asked = askVersion()): Promise<boo
   if (!notice) return true;
   const device = await GetDeviceInfo();
   if (device.SystemName === "iOS" && device.BundleId === setting("ObsoleteIosBundle")) {
-    await open("Kalto_Mobile.VersionDetailsMajor_Static", {}, inPlaceOfAll);
+    await holdUser();
+    await open("Kalto_Mobile.VersionDetailsMajor_Static");
     return false;
   }
   if (notice.UpdateLevel === "Minor") return !known || tellOnce(known, notice, app.Version);
   if (!isOlder(device.Version, notice.Version)) return true;
-  await open("Kalto_Mobile.VersionDetailsMajor", {}, inPlaceOfAll);
+  await holdUser();
+  await open("Kalto_Mobile.VersionDetailsMajor");
   return false;
 }
 
@@ -43,10 +46,12 @@ function isOlder(version: string, than: string): boolean {
 }
 
 async function tellOnce(known: MobileVersion, notice: VersionDetails, current: string): Promise<boolean> {
-  // Nobody is interrupted for it: who is using the app already is told at the next start.
-  if (known.Version === notice.PackageNo || stack.value.length) return true;
+  // Nobody is interrupted for it: who has gone on from the landing page already is told at the next start.
+  if (known.Version === notice.PackageNo || stack.value.length > 1) return true;
   known.Version = current;
   await commit(known);
+  // It leads back to the landing page.
+  if (!stack.value.length) await open("Kalto_Mobile.Home_Native");
   await open("Kalto_Mobile.VersionDetailsMinor", { VersionDetails: notice });
   return false;
 }

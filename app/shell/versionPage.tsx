@@ -3,7 +3,7 @@ import { currentLanguage } from "../patterns/current";
 import { AppLogo } from "../patterns/logos";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import { open } from "../runtime/stack";
+import { closePages } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Html } from "../widgets/Html";
@@ -48,7 +48,7 @@ page("Kalto_Mobile.VersionDetailsMinor", {
       <Button
         class="versionDetailsButton"
         caption={["Devam et", "Continue"]}
-        onTap={() => open("Kalto_Mobile.Home_Native", {}, { close: "Kalto_Mobile.VersionDetailsMinor" })}
+        onTap={() => closePages("Kalto_Mobile.VersionDetailsMinor")}
       />
     </Sheet>
   ),

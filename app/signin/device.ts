@@ -1,9 +1,10 @@
 import { MobileDevice } from "../../model/signin";
 import { GetDeviceInfo } from "../device/deviceInfo";
+import { holdUser } from "../device/session";
 import { ask, withProgress } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { inPlaceOfAll, open } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import { ResetCodeRequest, withResetCode } from "./resetCode";
 
@@ -16,13 +17,14 @@ export async function SUB_CheckNewDevice(): Promise<boolean> {
   if (first(MobileDevice, { DeviceId })) return false;
   const [earlier, group] = await Promise.all([server.signin.earlierDevice(device), server.signin.collarGroup()]);
   if (!earlier) return false;
+  await holdUser();
   const way = group === "Beyaz" ? "mailinize" : "telefonunuza sms";
   const question = `Bir önceki ${earlier} cihazındaki oturumunuzu kapatarak, yeni oturumu doğrulamak için ${way} gelen altı haneli kodu girmeniz gerekmektedir.`;
   if (await ask(question, { title: "Yeni cihaz ile giriş", yes: "Devam et", no: "Vazgeç" })) {
     const Result = await server.signin.requestDeviceCode({ DeviceId });
     const view = create(DeviceResetCodeViewModel, { Result, RequestedDateTime: new Date() });
-    await open("Kalto_Mobile.DeviceResetCode", { DeviceResetCodeViewModel: view }, inPlaceOfAll);
-  } else await open("Kalto_Mobile.AutoLogout", {}, inPlaceOfAll);
+    await open("Kalto_Mobile.DeviceResetCode", { DeviceResetCodeViewModel: view });
+  } else await open("Kalto_Mobile.AutoLogout");
   return true;
 }
 
