@@ -159,6 +159,7 @@ test("a second phone takes the first one's place with a code", async () => {
   await third.start();
   await third.sees(/^Oturumunuzun süresi doldu/);
   await third.tap("Ok");
+  await third.sees("SSO ile giriş yap");
   await third.tap("SSO ile giriş yap");
   await third.page.getByText("Zeynep Arslan").tap();
   await third.sees("Ramazan Bayramı");

@@ -170,7 +170,6 @@ test("an installed app opens with what it has; the server's answer throws nobody
     await phone.tap("People");
     await phone.type("Find people", "kesk");
     answer();
-    await phone.context.unroute("**/api/call");
   };
 
   Object.assign(server.settings, { PackageNo: "1.3.0.0", AnnouncedLevel: "Minor" });

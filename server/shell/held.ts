@@ -5,6 +5,7 @@ import type { HeldCalls } from "../runtime/held";
 const features: { [Feature in keyof Api]?: readonly (keyof Api[Feature])[] } = {
   session: ["start"],
   startup: ["appInformation", "holidays", "roleChanged", "seedQuickAccess", "versionDetails"],
+  // Phones on which the app has yet to take its new version ask for these, too.
   news: ["announcements", "campaigns", "liked"],
   signin: [
     "address",
