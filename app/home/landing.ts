@@ -2,14 +2,12 @@ import { signal } from "@preact/signals";
 import { WorkHoliday } from "../../model/holiday";
 import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { SurveyCheck } from "../../model/surveys";
-import { DS_Announcements, DS_Campaigns } from "../news/newsCache";
 import { currentAccount } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { refresh } from "../runtime/objects";
 import { keepSending, sendLeftBehind } from "../runtime/sync";
 import { TaskHelper } from "../tasks/core/views";
 import { followPushes } from "./push";
-import { OnPageLoad_RegisterPushNotifications } from "./registerPush";
 import { TopBarView } from "./topBar";
 import { OTE_RefreshNotifications } from "./unread";
 
@@ -32,6 +30,7 @@ export async function TIM_HomeNative(): Promise<void> {
   const old = [TopBarView, AnnouncementCacheMobile, CampaignCacheMobile, WorkHoliday, SurveyCheck, TaskHelper];
   if (!isFirst) for (const type of old) refresh(type);
   try {
+    const { DS_Announcements, DS_Campaigns } = await import("../news/newsCache");
     const news = [timed("Announcement", DS_Announcements), timed("Campaign", DS_Campaigns)];
     await Promise.all([...news, !isFirst && OTE_RefreshNotifications()]);
   } catch (error) {
@@ -50,6 +49,7 @@ let broughtAt = 0;
 
 async function registerForPushes() {
   try {
+    const { OnPageLoad_RegisterPushNotifications } = await import("./registerPush");
     await OnPageLoad_RegisterPushNotifications();
   } catch (error) {
     const user = currentAccount()?.Name ?? "";
