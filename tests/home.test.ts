@@ -32,7 +32,7 @@ test("a push message opens its news item, in the open app and from outside", asy
   await badgeSays(phone, 3);
   const first = publish("Free ice cream");
   await badgeSays(phone, 4);
-  await phone.page.getByRole("button", { name: /Free ice cream/ }).tap();
+  await phone.page.getByRole("button", { name: /New announcement/ }).tap();
   await phone.sees("Announcement detail");
   await phone.sees("Free ice cream");
 

@@ -253,6 +253,7 @@ test("somebody without a profile is told, and can sign out", async () => {
 
 test("a phone that can keep nothing says so once, sends what its user enters, and signs them out for good", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees(/Ayşe/);
   await phone.context.addInitScript(() => {
     IDBObjectStore.prototype.put = () => {
       throw new DOMException("The storage is full", "QuotaExceededError");

@@ -1,6 +1,7 @@
 import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
 import { feedback } from "../runtime/flow";
+import { definitionOf } from "../runtime/pages";
 import { onBack } from "../runtime/reach";
 import { connection, isOutOfReach, ServerError } from "../runtime/server";
 import { askSession, openSession, readLeaving, user } from "../runtime/session";
@@ -19,6 +20,8 @@ export const failure = signal<unknown>(undefined);
  */
 export async function start(): Promise<void> {
   failure.value = undefined;
+  // An installed app has the code of the landing page, and reads it while the store is opened.
+  if (navigator.serviceWorker?.controller) void early(definitionOf("Kalto_Mobile.Home_Native"));
   try {
     const isKnown = await openSession();
     const home = await homeOnPhone(isKnown);
@@ -78,7 +81,11 @@ async function takeRoad(asked?: Asked, isExpected?: boolean): Promise<unknown> {
 
   const { last, told, answers } = asked ?? ask(isExpected);
   const isSame = await told;
-  if (isBehind && user.value?.account !== last) return last ? endApp("expired") : Reload();
+  if (isBehind && user.value?.account !== last) {
+    // What the pages show is gone from the phone, and may be another user's.
+    stack.value = [];
+    return last ? endApp("expired") : Reload();
+  }
   if (!isSame) return start();
   if (user.value) return ACT_CheckUserAgreement(answers);
   if (!isBehind) await open("Kalto_Mobile.Login");
