@@ -10,7 +10,11 @@ import { keepSendingReports, sendSurely } from "./reports";
 
 const taken: { text: string; files?: { name: string; type: string; base64: string }[] }[] = [];
 let refuses = "Kapı";
+let atOnce = 0;
+let mostAtOnce = 0;
 const gateway = createServer(async (request, response) => {
+  mostAtOnce = Math.max(mostAtOnce, ++atOnce);
+  response.once("finish", () => atOnce--);
   const message = (await json(request)) as { text: string };
   const isTaken = !message.text.includes(refuses);
   if (isTaken) taken.push(message);
@@ -53,6 +57,18 @@ test("a report waits until the gateway takes it, and holds up no other", async (
   await expect
     .poll(() => taken[1])
     .toMatchObject({ files: [{ name: "a.png", type: "image/png", base64: "iVBORw==" }] });
+});
+
+test("reports with files leave one after another, so that many that wait don't fill the memory", async () => {
+  const { id } = server.db.insert(FormPicture, { Name: "a.png" });
+  server.db.writeFile(FormPicture, id, new Uint8Array(9));
+  taken.length = mostAtOnce = 0;
+  for (let report = 0; report < 5; report++)
+    sendSurely({ ...server, log: console.log }, "a@kalto.example", "Foto", {
+      files: [{ of: FormPicture, id, name: "a.png" }],
+    });
+  await expect.poll(() => taken).toHaveLength(5);
+  expect(mostAtOnce).toBe(1);
 });
 
 test("what is too large for one message leaves in several", async () => {

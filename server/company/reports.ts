@@ -1,4 +1,4 @@
-import { date, Entity, type EntityClass, stored } from "../../model/entity";
+import { date, Entity, type EntityClass, type Row, stored } from "../../model/entity";
 import { Refusal, type Server, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { everyMinute } from "../runtime/everyMinute";
@@ -52,17 +52,17 @@ export function sendSurely(server: Server, To: string, Text: string, enclosed: E
   if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
   const From = waits ? new Date(now().getTime() + 60_000) : now();
   const parts = inParts(files.map((file) => find(db, file)));
-  for (const [place, Files] of parts.entries()) {
+  const reports = parts.map((Files, place) => {
     const part = parts.length > 1 ? `\n\n(${place + 1}/${parts.length})` : "";
-    db.insert(Report, { To, Text: Text + part, Files, From, About: about, IsConfidential });
-  }
-  // After the transaction.
-  setImmediate(() => void sendReports(server));
+    return db.insert(Report, { To, Text: Text + part, Files, From, About: about, IsConfidential });
+  });
+  // After the transaction. The others have had their try, and get the next one within a minute.
+  setImmediate(() => void sendReports(server, reports));
 }
 
 /** Tries again what the gateway has not taken yet. */
 export function keepSendingReports(server: Server): void {
-  everyMinute(server, () => sendReports(server));
+  everyMinute(server, () => sendReports(server, server.db.all(Report)));
 }
 
 /** A report that has yet to leave. */
@@ -123,20 +123,32 @@ function inParts(files: readonly StoredFile[]): StoredFile[][] {
   return parts;
 }
 
-/** Sends all reports at the same time: one that the gateway doesn't take must not hold up an alarm. */
-async function sendReports(server: Server): Promise<void> {
-  const { db, now } = server;
-  if (!db.isOpen) return;
-  const waiting = db.all(Report).filter(({ id, From }) => !underWay.has(id) && !(From && From > now()));
+/**
+ * Sends the reports that may leave, texts all at the same time: one that the gateway doesn't take must not hold up an
+ * alarm. Those with files leave one after another, or the files of a hundred reports would fill the memory.
+ */
+async function sendReports(server: Server, reports: readonly Row<Report>[]): Promise<void> {
+  const waiting = reports.filter(({ id, From }) => !underWay.has(id) && !(From && From > server.now()));
   await Promise.all(
-    waiting.map(async ({ id, To, Text, Files, IsConfidential }) => {
+    waiting.map(async ({ id, Files }) => {
       underWay.add(id);
-      const files = Files.flatMap((file) => read(db, file));
-      const isSent = await sendMessage(server, To, Text, files, IsConfidential);
-      if (isSent && db.isOpen) db.remove(Report, id);
+      const sending = Files.length ? lastFiles.then(() => send(server, id)) : send(server, id);
+      if (Files.length) lastFiles = sending;
+      await sending;
       underWay.delete(id);
     }),
   );
 }
 
 const underWay = new Set<string>();
+let lastFiles = Promise.resolve();
+
+async function send(server: Server, id: string): Promise<void> {
+  const { db } = server;
+  // While it waited for its turn, another report may have taken its place.
+  const report = db.isOpen && db.get(Report, id);
+  if (!report) return;
+  const files = report.Files.flatMap((file) => read(db, file));
+  const isSent = await sendMessage(server, report.To, report.Text, files, report.IsConfidential);
+  if (isSent && db.isOpen) db.remove(Report, id);
+}

@@ -31,7 +31,7 @@ export const ethics = {
       if (!keepForm(session, EthicalFeedback, id, { Reporter }, { ...told, FirmDesc })) return;
       const files = keepPictures(session, told.Pictures);
       const text = `Etik bildirim: ${told.Title}\n${FirmDesc}\n\n${told.Description}`;
-      report(session, "EthicsMailbox", text, { files, isConfidential: true });
+      report(session, "EthicsMailbox", text, { files, isConfidential: true, about: id });
     },
     reporters,
   ),

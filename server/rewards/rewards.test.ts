@@ -28,9 +28,9 @@ const reward = {
 };
 const tasks = () => server.db.all(StoredTask).filter(({ Kind }) => Kind === "reward");
 
-test("a reward sent again from the same form is one task of the approver; without an approver there is none", async () => {
+test("a reward sent again from the same form, changed or not, is one task of the approver; without an approver there is none", async () => {
   expect(await zeynep.rewards.viewModel()).toMatchObject({ ButtonVisibility: true, HRFullName: "Esra Korkmaz" });
-  expect(await zeynep.rewards.sendReward(reward)).toBe(true);
+  expect(await zeynep.rewards.sendReward({ ...reward, RewardLevel: "Silver" })).toBe(true);
   expect(await zeynep.rewards.sendReward(reward)).toBe(true);
   expect(tasks()).toMatchObject([
     { Amount: 1000, Approver: server.db.first(Employee, { FullName: "Esra Korkmaz" })?.id },
@@ -51,7 +51,7 @@ test("an approved reward brings the manager's words to the colleague on its day,
       .filter((notice) => notice?.TitleEng === "Zeynep Arslan has rewarded you")
       .map((notice) => notice?.TextTr);
   const decide = async (ActionId: string, ProjectTitle: string) => {
-    await zeynep.rewards.sendReward({ ...reward, ProjectTitle, DeliveryDate: "04.03.2026" });
+    await zeynep.rewards.sendReward({ ...reward, Form: ProjectTitle, ProjectTitle, DeliveryDate: "04.03.2026" });
     const { AppItemId = "" } = tasks().at(-1) ?? {};
     const Inputs = [{ Key: "comment", RootValue: "", Value: "Bütçe yok", Checkbox: false }];
     const TaskPernr = numberOf("Esra Korkmaz");

@@ -68,8 +68,8 @@ export const rewards = {
     },
     async (reward, session) => {
       const prices = await pricesOf(session);
-      return once(session, reward, () => {
-        const { db, now } = session;
+      return session.db.transaction(() => {
+        const { db, now, account } = session;
         const receiver = colleague(session, reward.Pernr);
         const manager = employeeOf(session);
         const approver = approverOf(db, manager);
@@ -78,7 +78,7 @@ export const rewards = {
         if (!approver || !canGet(receiver)) return false;
         if (approver.id === receiver.id) throw new Refusal("ownApproval", "a reward for its approver");
         const [job, englishJob] = jobOf(receiver);
-        askFor(db, wordsOf("Reward", reward), {
+        askFor(db, `${account.id} ${reward.Form}`, wordsOf("Reward", reward), {
           For: receiver.id,
           Requester: manager.id,
           Approver: approver.id,
