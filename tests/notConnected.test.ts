@@ -26,10 +26,12 @@ test("where the company's own systems are not connected, each feature says so in
   await koray.sees(notYet);
 
   const mehmet = await openPhone({ as: "mehmet" });
-  await mehmet.tap("İzin Talebi");
-  await mehmet.sees("–");
   await mehmet.tap("Uygulamalar");
   await mehmet.tap("Vardiya");
+  await mehmet.sees(/henüz bağlı değil/);
+  await mehmet.tap("Uygulamalar");
+  await mehmet.tap("İzin Talebi");
+  await mehmet.sees("–");
   await mehmet.sees(/henüz bağlı değil/);
 
   // The app has logged the refusals, as it should.

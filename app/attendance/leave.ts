@@ -1,9 +1,9 @@
 import { endOf, parseDate, startOf } from "../../model/dates";
 import { parseDecimal } from "../device/numbers";
-import { saying } from "../runtime/flow";
+import { reasonFor, saying } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
-import { server } from "../runtime/server";
+import { ServerError, server } from "../runtime/server";
 import type { Wording } from "../runtime/texts";
 import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
 
@@ -16,7 +16,7 @@ import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
 export const DS_LeaveRequestDashboardQutoa = () =>
   counter(quotaFailed, async () => {
     const [first] = sortBy((await server.leave.types()).LeaveTypes, ({ AWART }) => AWART);
-    if (first && !first.QUOTA.trim()) throw new Error("The server doesn't know the quota");
+    if (first && !first.QUOTA.trim()) throw new ServerError("unconnected");
     return parseDecimal(first?.QUOTA ?? "") ?? 0;
   });
 
@@ -66,7 +66,7 @@ async function counter(failed: Wording, count: () => Promise<number>): Promise<M
     item.Value = await count();
   } catch (error) {
     console.warn(error);
-    toast(failed);
+    toast(reasonFor(error, failed));
   }
   return item;
 }
