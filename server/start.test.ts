@@ -45,7 +45,8 @@ test("nobody but the server's owner can read what it stores, and a start that ca
   const port = Number(new URL(demo.address).port);
   const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
   await expect(start({ port, dataDir })).rejects.toThrow(`PORT ${port} is taken`);
-  await expect(start({ port: 0, dataDir: join(dataDir, "kalto.db") })).rejects.toThrow("DATA_DIR");
+  for (const folder of [join(dataDir, "kalto.db"), "/proc/kalto"])
+    await expect(start({ port: 0, dataDir: folder })).rejects.toThrow("DATA_DIR");
 });
 
 test("real people and those of the demo never share a server", async () => {

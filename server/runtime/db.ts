@@ -1,5 +1,5 @@
-import { accessSync, chmodSync, closeSync, constants, mkdirSync, openSync } from "node:fs";
-import { join } from "node:path";
+import { accessSync, chmodSync, closeSync, constants, existsSync, mkdirSync, openSync } from "node:fs";
+import { dirname, join } from "node:path";
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from "@photostructure/sqlite";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row, type Stored } from "../../model/entity";
 import { newId } from "../../model/id";
@@ -328,7 +328,7 @@ export class Db {
 function fileIn(folder: string): string {
   const file = join(folder, "kalto.db");
   try {
-    mkdirSync(folder, { recursive: true, mode: 0o700 });
+    makeFolder(folder);
     accessSync(folder, constants.W_OK);
     closeSync(openSync(file, "a", 0o600));
     chmodSync(file, 0o600);
@@ -336,6 +336,13 @@ function fileIn(folder: string): string {
   } catch (error) {
     throw new SettingError(`The server can't write its database into DATA_DIR: ${(error as Error).message}`);
   }
+}
+
+/** `recursive` would try for ever where the system says that a folder's parent is missing though it is there, as in /proc. */
+function makeFolder(folder: string): void {
+  if (existsSync(folder)) return;
+  makeFolder(dirname(folder));
+  mkdirSync(folder, { mode: 0o700 });
 }
 
 /** How a transaction begins, ends and is undone, and how a part of one. */
