@@ -70,6 +70,11 @@ test("the staff of a site find those who have coupons there, and what is open", 
   expect(coupons.map(({ CouponType }) => CouponType)).toEqual(["FoodParcel", "HolidayGift"]);
   expect(coupons[1]?.Coupon).toBe(open.id);
   expect(await main.benefits.coupons({ Site: "tilvan", PNR: "00010407" })).toEqual([]);
+  for (const { Coupon } of coupons) {
+    expect(await at("kaya")).toEqual(["Mehmet Kaya"]);
+    await both.benefits.deliver({ Coupon, Attempt: "last" });
+  }
+  expect(await at("kaya")).toEqual([]);
   await expect(main.benefits.employees({ Site: "tilvan", Search: "" })).rejects.toMatchObject({ code: "forbidden" });
   await expect(mehmet.benefits.employees({ Site: "main", Search: "" })).rejects.toMatchObject({ code: "forbidden" });
 });

@@ -26,7 +26,7 @@ export function grantCoupon(
   return db.insert(AccountEmployeeBenefit, { QRCode: newCode(), ...references }, Employee_Account);
 }
 
-/** The first of those who were granted coupons at a site, by words of their names or by their numbers. */
+/** The first of those who have coupons for a site, by words of their names or by their numbers. */
 export function holdersAt(db: Db, site: CouponSite, text: string, most: number): Row<Employee>[] {
   const words = latin(text).split(" ").filter(Boolean);
   const found = db.search(Holder, "SearchName", [markOf(site), ...words], most);
@@ -59,10 +59,21 @@ export function handOver(session: Session, coupon: Row<AccountEmployeeBenefit> |
   const Handover_Coupon = coupon.id;
   const Handover_Staff = account.id;
   if (db.first(Handover, { Handover_Coupon, Handover_Staff, Attempt })) return true;
-  if (!openBenefitOf(session, coupon)) return false;
+  const benefit = openBenefitOf(session, coupon);
+  if (!benefit) return false;
   db.insert(Handover, { Handover_Coupon, Handover_Staff, Attempt, Firm: profile.FirmCode, HandedOverOn: now() });
   db.update(AccountEmployeeBenefit, coupon.id, { Past: true });
+  forgetHolder(db, coupon.AccountEmployeeBenefit_Account, benefit.Site);
   return true;
+}
+
+/** Takes somebody to whom everything was handed over off the list of the site's staff. */
+function forgetHolder(db: Db, owner: string | undefined, site: CouponSite): void {
+  const left = db
+    .all(AccountEmployeeBenefit, { AccountEmployeeBenefit_Account: owner, Past: false })
+    .map((coupon) => db.get(EmployeeBenefit, coupon.AccountEmployeeBenefit_EmployeeBenefit));
+  const person = db.first(Employee, { Employee_Account: owner });
+  if (person && !left.some((benefit) => benefit?.Site === site)) db.remove(Holder, `${site} ${person.id}`);
 }
 
 export const isHandedOver = (db: Db, { id }: Row<AccountEmployeeBenefit>) =>
@@ -78,7 +89,7 @@ class Handover extends Entity {
   Handover_Staff = one(() => Account);
 }
 
-/** That somebody was granted coupons at a site. Its staff search only among these people. */
+/** That somebody has coupons for a site which were not handed over. Its staff search only among these people. */
 class Holder extends Entity {
   static stored = stored<Holder>("Kalto_Benefit.Holder", "server", { lookups: ["SearchName"] });
   /** Name, number and the mark of the site. */
