@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { json } from "node:stream/consumers";
-import { afterAll, expect, test } from "vitest";
+import { afterAll, expect, test, vi } from "vitest";
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { newId } from "../../model/id";
 import { startDemo } from "../testing";
@@ -10,12 +10,15 @@ import { keepSendingReports, sendSurely } from "./reports";
 
 const taken: { text: string; files?: { name: string; type: string; base64: string }[] }[] = [];
 let refuses = "Kapı";
+/** Until then the gateway doesn't answer to files. */
+let files = Promise.resolve();
 let atOnce = 0;
 let mostAtOnce = 0;
 const gateway = createServer(async (request, response) => {
   mostAtOnce = Math.max(mostAtOnce, ++atOnce);
   response.once("finish", () => atOnce--);
-  const message = (await json(request)) as { text: string };
+  const message = (await json(request)) as (typeof taken)[0];
+  if (message.files) await files;
   const isTaken = !message.text.includes(refuses);
   if (isTaken) taken.push(message);
   // An idle connection would end just when a busy machine sends the next message.
@@ -69,6 +72,32 @@ test("reports with files leave one after another, so that many that wait don't f
     });
   await expect.poll(() => taken).toHaveLength(5);
   expect(mostAtOnce).toBe(1);
+});
+
+test("while the gateway hangs on a photo, a text that it refused gets its next try", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval"] });
+  const { id } = server.db.first(FormPicture) ?? { id: "" };
+  const log: string[] = [];
+  const sender = { ...server, log: (line: string) => void log.push(line) };
+  keepSendingReports(sender);
+  taken.length = 0;
+  refuses = "!";
+  sendSurely(sender, "a@kalto.example", "Foto!", { files: [{ of: FormPicture, id, name: "a.png" }] });
+  sendSurely(sender, "a@kalto.example", "Alarm!");
+  await expect.poll(() => log).toHaveLength(2);
+
+  let answer = () => {};
+  files = new Promise((resolve) => {
+    answer = resolve;
+  });
+  vi.advanceTimersByTime(60_000);
+  await expect.poll(() => log).toHaveLength(3);
+  refuses = "?";
+  vi.advanceTimersByTime(60_000);
+  await expect.poll(() => taken).toMatchObject([{ text: "Alarm!" }]);
+  answer();
+  await expect.poll(() => taken).toMatchObject([{ text: "Alarm!" }, { text: "Foto!" }]);
+  vi.useRealTimers();
 });
 
 test("what is too large for one message leaves in several", async () => {

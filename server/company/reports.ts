@@ -2,6 +2,7 @@ import { date, Entity, type EntityClass, type Row, stored } from "../../model/en
 import { Refusal, type Server, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { everyMinute } from "../runtime/everyMinute";
+import { describeFault } from "../runtime/fault";
 import type { ServerSettings } from "../runtime/settings";
 import { employeeOf } from "./company";
 import { sendMessage } from "./gateway";
@@ -57,12 +58,12 @@ export function sendSurely(server: Server, To: string, Text: string, enclosed: E
     return db.insert(Report, { To, Text: Text + part, Files, From, About: about, IsConfidential });
   });
   // After the transaction. The others have had their try, and get the next one within a minute.
-  setImmediate(() => void sendReports(server, reports));
+  setImmediate(() => sendReports(server, reports));
 }
 
 /** Tries again what the gateway has not taken yet. */
 export function keepSendingReports(server: Server): void {
-  everyMinute(server, () => sendReports(server, server.db.all(Report)));
+  everyMinute(server, async () => sendReports(server, server.db.all(Report)));
 }
 
 /** A report that has yet to leave. */
@@ -125,30 +126,34 @@ function inParts(files: readonly StoredFile[]): StoredFile[][] {
 
 /**
  * Sends the reports that may leave, texts all at the same time: one that the gateway doesn't take must not hold up an
- * alarm. Those with files leave one after another, or the files of a hundred reports would fill the memory.
+ * alarm. Those with files leave one after another, or the files of a hundred reports would fill the memory. Nobody waits
+ * for them, so that meanwhile texts get their next try.
  */
-async function sendReports(server: Server, reports: readonly Row<Report>[]): Promise<void> {
-  const waiting = reports.filter(({ id, From }) => !underWay.has(id) && !(From && From > server.now()));
-  await Promise.all(
-    waiting.map(async ({ id, Files }) => {
-      underWay.add(id);
-      const sending = Files.length ? lastFiles.then(() => send(server, id)) : send(server, id);
-      if (Files.length) lastFiles = sending;
-      await sending;
-      underWay.delete(id);
-    }),
-  );
+function sendReports(server: Server, reports: readonly Row<Report>[]): void {
+  for (const { id, Files, From } of reports) {
+    if (underWay.has(id) || (From && From > server.now())) continue;
+    underWay.add(id);
+    if (Files.length) lastFiles = lastFiles.then(() => send(server, id));
+    else void send(server, id);
+  }
 }
 
 const underWay = new Set<string>();
 let lastFiles = Promise.resolve();
 
+/** Never fails, or no file would leave after it. */
 async function send(server: Server, id: string): Promise<void> {
-  const { db } = server;
-  // While it waited for its turn, another report may have taken its place.
-  const report = db.isOpen && db.get(Report, id);
-  if (!report) return;
-  const files = report.Files.flatMap((file) => read(db, file));
-  const isSent = await sendMessage(server, report.To, report.Text, files, report.IsConfidential);
-  if (isSent && db.isOpen) db.remove(Report, id);
+  const { db, log } = server;
+  try {
+    // While it waited for its turn, another report may have taken its place.
+    const report = db.isOpen && db.get(Report, id);
+    if (!report) return;
+    const files = report.Files.flatMap((file) => read(db, file));
+    const isSent = await sendMessage(server, report.To, report.Text, files, report.IsConfidential);
+    if (isSent && db.isOpen) db.remove(Report, id);
+  } catch (error) {
+    log(`A report could not be sent: ${describeFault(error)}`);
+  } finally {
+    underWay.delete(id);
+  }
 }
