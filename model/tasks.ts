@@ -113,7 +113,8 @@ export interface TaskDocumentData {
 /** What has become of a task, in the words of its system. */
 export interface TaskOutcome {
   Status: string;
-  IsRejected: boolean;
+  /** How it ended: decided, or withdrawn by whoever made the request. Left out for several that ended in different ways. */
+  End?: "approve" | "reject" | "withdraw";
 }
 
 /** A message that a task system gives in place of what was asked. */
@@ -121,4 +122,6 @@ export interface TaskReturnMessage {
   Message: string;
   /** Where an action was refused because the task is decided already, what has become of it: it waits no longer. */
   Outcome?: TaskOutcome;
+  /** Where only some of the tasks that were to be decided together are decided already: the others can be, without them. */
+  OthersWait?: boolean;
 }

@@ -67,6 +67,8 @@ async function choosePerson(phone: Phone, search = "Search for a person") {
   await phone.page.getByText(/^Tolga Karaca, /).tap();
 }
 
+const tolga = server.db.first(Employee, { FullName: "Tolga Karaca" })?.EmployeeNumber;
+
 /** All that was entered in the form of a rejection. The demo company's own rejections have only a reason. */
 function rejection(system: TaskSystem): StoredTask["Entered"] {
   const isIt = ({ Source, CompletedAction, Entered }: Row<StoredTask>) =>
@@ -108,7 +110,7 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   expect(rejection("Marven").map(([[, label], [, value]]) => `${label}: ${value}`)).toEqual([
     "Decision: Reject",
     "Decision - Comment: Ask the board",
-    "Person to follow up: Tolga Karaca",
+    `Person to follow up: Tolga Karaca, ${tolga}`,
     "Rules: Yes",
   ]);
   await phone.tap("Back to the list");
@@ -142,7 +144,7 @@ test("a rejection in Quendor says why and names a person", async () => {
   expect(rejection("Quendor").map(([[label], [value]]) => `${label}: ${value}`)).toEqual([
     "Karar: Reddet (Reject)",
     "Karar açıklaması: 30 gün yeterli",
-    "Bilgi verilecek kişi: Tolga Karaca",
+    `Bilgi verilecek kişi: Tolga Karaca, ${tolga}`,
   ]);
 });
 
@@ -219,9 +221,23 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.tap("Decide (3)");
   await expect.poll(() => phone.page.getByText(/^Contract signature \(\d+\)$/).count()).toBe(3);
   await phone.page.locator("canvas").waitFor();
+
+  // A colleague has decided one of them meanwhile: the others are still ticked.
+  const title = await phone.page
+    .getByText(/^Contract signature \(\d+\)$/)
+    .first()
+    .innerText();
+  const AppItemId = title.replace(/\D/g, "");
+  const { id: faster = "" } = server.db.first(StoredTask, { AppItemId, Source: "Tolvik" }) ?? {};
+  server.db.update(StoredTask, faster, { CompletedOn: server.now(), CompletedAction: "approve" });
+  await phone.tap("Approve");
+  await phone.sees(`Already completed: ${AppItemId}`);
+  await phone.tap("OK");
+  await phone.tap("Decide (2)");
+  await phone.page.locator("canvas").waitFor();
   await phone.tap("Approve");
   await phone.sees("Approved");
-  await phone.sees("3 × Contract signature");
+  await phone.sees("2 × Contract signature");
   await expect.poll(() => badge(phone)).toBe(waiting("Zeynep Arslan"));
 
   // Going back does not lead to the decided task.
@@ -241,6 +257,10 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.tap("OK");
   await phone.tap("Ok");
   await phone.tap("Reject");
+  await phone.tap("Reject");
+  await phone.sees("Please fill in: Reason");
+  await phone.tap("OK");
+  await phone.sees("This is a required value");
   await phone.type("Reason", "Not before the review");
   await phone.tap("Reject");
   await phone.sees("Rejected");

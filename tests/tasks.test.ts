@@ -332,6 +332,8 @@ test("a system that refuses a decision says why, and the task waits on", async (
   await phone.sees(/exceeds the yearly budget/);
   await phone.back();
   await phone.sees("Comment");
+  // It was not the reason, and may stay empty.
+  await phone.seesNo("This is a required value");
   await phone.back();
   await phone.sees("Requested by");
   await phone.tap("Home");

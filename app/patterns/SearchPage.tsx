@@ -137,8 +137,8 @@ function Results<View extends Entity & { Search: string }, Item>({
         beside={beside}
         end={
           hasMore?.(view) && [
-            "Daha fazla sonuç var. Bulmak için daha çok harf yazın.",
-            "There are more results. Type more letters to narrow them down.",
+            "Daha fazla sonuç var. Bulmak için daha çok harf veya sicil numarasını yazın.",
+            "There are more results. Type more letters or the personnel number to narrow them down.",
           ]
         }
       >

@@ -115,10 +115,17 @@ page("Kalto_Mobile.Deputation_CreateDeputationMobile", {
       </Row>
       <Text heading={5} text={["Yetki vereceğiniz kişi", "Proxy user"]} />
       <Row class="firmSearchCard" onTap={() => NAV_DeputationSelectPerson(deputation)} may={employees}>
-        <Text
-          class={["flexMain", !deputation.ReceiverPerNo && "orgSecText"]}
-          text={deputation.RecieverFullName || ["Lütfen kişi seçimi yapınız", "Please select a user"]}
-        />
+        <Container class="flexMain">
+          <Text
+            class={!deputation.ReceiverPerNo && "orgSecText"}
+            text={deputation.RecieverFullName || ["Lütfen kişi seçimi yapınız", "Please select a user"]}
+          />
+          {/* Namesakes may have the same job, too. */}
+          <Text
+            class="orgSecText"
+            text={[deputation.ReceiverTitle, deputation.ReceiverPerNo].filter(Boolean).join(", ")}
+          />
+        </Container>
         <Icon class="firmSearchLocationImage" of={icons.pointing} />
       </Row>
       <Summary of={deputation} />

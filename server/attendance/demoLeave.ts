@@ -12,8 +12,9 @@ import {
   touches,
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
-import type { End } from "../company/taskSystems/system";
+import { type End, rejectionReason } from "../company/taskSystems/system";
 import { isWorkday } from "../company/workdays";
+import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { demoQuota } from "./demoQuota";
 import { demoShifts } from "./demoShifts";
@@ -27,13 +28,15 @@ interface Sample {
   Type?: string;
   Reason?: string;
   Comment?: string;
+  /** Why it was rejected. */
+  Rejection?: Pair;
 }
 
 /** Mehmet has leave of every kind and state, and every manager finds requests of their people. */
 export function seedLeave(db: Db, { people, users, day }: Company): void {
   const week = (later: number, weekday = 0) => startOf("day", startOf("week", day(0), later), weekday);
 
-  function ask(person: Row<Employee>, { first: from, later = 0, end, Type = "0100", ...request }: Sample) {
+  function ask(person: Row<Employee>, { first: from, later = 0, end, Type = "0100", Rejection, ...request }: Sample) {
     const others = leavesOf(db, person.id).filter(isOpenOrApproved);
     const isTaken = (day: Date) => others.some((other) => touches(other, day, endOf("day", day, later)));
     let first = from;
@@ -58,6 +61,7 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
         Approver: person.Manager,
         SentOn: day(sentBefore, 10, later * 7),
         ...(end && { CompletedAction: end, CompletedOn: day(sentBefore, 16), CompletedBy: person.Manager }),
+        ...(Rejection && { Entered: [[rejectionReason.label, Rejection]] }),
       },
     );
   }
@@ -72,7 +76,12 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
       end: "approve",
       Comment: "Yılbaşında köye gidiyoruz.",
     },
-    { first: week(-7), later: 2, end: "reject" },
+    {
+      first: week(-7),
+      later: 2,
+      end: "reject",
+      Rejection: ["Bu günlerde hatta bakım var.", "The line is being serviced on these days."],
+    },
     { first: week(-5), later: 1, end: "withdraw" },
     { ...unpaid, first: week(-3, 1), end: "approve" },
     { ...hours, first: week(-1, 2), end: "approve", Comment: "Nüfus müdürlüğünde randevum var." },

@@ -137,7 +137,7 @@ test("a week without warnings stands at once; with warnings the manager decides,
     const Inputs = [{ Key: "comment", RootValue: "", Value: "Salı yerine çarşamba", Checkbox: false }];
     return zeynep.tasks.complete({ source: "KaltoPlus", AppItemId, TaskPernr, ActionId, Inputs });
   };
-  expect((await decide(AppItemId, "reject")).Answer?.IsRejected).toBe(true);
+  expect((await decide(AppItemId, "reject")).Answer?.End).toBe("reject");
   expect(await statusOf()).toBe("Rejected");
   expect(await typesOf(ayse)).toBe("OORRO");
   expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);

@@ -2,6 +2,7 @@ import type { TaskSystem } from "../../model/tasks";
 import type { Company } from "../company/demoCompany";
 import { StoredTask } from "../company/task";
 import { systems } from "../company/taskSystems";
+import { rejectionReason } from "../company/taskSystems/system";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -37,7 +38,9 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
           SentOn: day(-sentBefore, 8 + (number % 9), number % 60),
           StartDate: day(5 - sentBefore + (number % 20)),
           ...(isPast && { CompletedOn: day(1 - sentBefore, 17), CompletedAction: isRejected ? "reject" : "approve" }),
-          ...(isRejected && { Entered: [[reason, kinds[request.Kind]?.demo?.rejection]] as StoredTask["Entered"] }),
+          ...(isRejected && {
+            Entered: [[rejectionReason.label, kinds[request.Kind]?.demo?.rejection]] as StoredTask["Entered"],
+          }),
         });
       }
     }
@@ -56,4 +59,3 @@ const numbers: Record<TaskSystem, number> = {
 };
 
 const explanation: Pair = ["Açıklama", "Comment"];
-const reason: Pair = ["Ret nedeni", "Reason"];

@@ -42,7 +42,6 @@ export function describeTask(session: Session, task: Row<StoredTask>, { mayRead,
     [kind.startLabel, dayText(task.StartDate)],
     ...inWords(mayRead ? task.Details : [notForOthers]),
     [["Gönderim tarihi", "Sent on"], dayText(task.SentOn)],
-    [["Sonuç", "Decision"], task.CompletedAction ? say(outcomes[task.CompletedAction]) : ""],
     ...inWords(mayRead ? task.Entered : []),
   ];
   const FormData = [header(say), ...lines.map(([label, Value]) => ({ _Type: "Label", Text: say(label), Value }))];
@@ -192,8 +191,10 @@ function read(session: Session, task: Row<StoredTask>, id: string, inputs: reado
 function valueOf(db: Db, { type, choices }: Asked, { Value, Checkbox }: Input): Pair | undefined {
   if (type === "CheckBox") return Checkbox ? ["Evet", "Yes"] : undefined;
   if (type === "DropDown") return choiceOf(choices, Value)?.text;
-  const text = type === "String" ? Value.trim() : db.first(Employee, { EmployeeNumber: Value })?.FullName;
-  return text ? same(text) : undefined;
+  if (type === "String") return Value.trim() ? same(Value.trim()) : undefined;
+  const person = db.first(Employee, { EmployeeNumber: Value });
+  // Namesakes differ by their numbers.
+  return person && same(`${person.FullName}, ${person.EmployeeNumber}`);
 }
 
 /** Phones send a choice by its text. */
@@ -202,10 +203,10 @@ const choiceOf = (choices: Asked["choices"], chosen: string | undefined) =>
 
 /** What has become of decided tasks; those that were opened together may have been decided apart, by somebody faster. */
 export function outcomeOf({ db, say }: Session, tasks: readonly Row<StoredTask>[]): TaskOutcome {
-  const ends = [...new Set(tasks.map(({ id }) => db.get(StoredTask, id)?.CompletedAction ?? ""))];
+  const ends = [...new Set(tasks.map(({ id }) => db.get(StoredTask, id)?.CompletedAction || undefined))];
   return {
     Status: ends.map((end) => end && say(outcomes[end])).join(", "),
-    IsRejected: ends.every((end) => end === "reject"),
+    End: ends.length > 1 ? undefined : ends[0],
   };
 }
 

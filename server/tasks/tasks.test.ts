@@ -189,6 +189,28 @@ test("a decision is taken once; who repeats their own learns that it is done, al
   });
 });
 
+test.each([
+  [["approve"], { Status: "Onaylandı", End: "approve" }],
+  [["withdraw"], { Status: "Geri çekildi", End: "withdraw" }],
+  [["reject", "approve"], { Status: "Reddedildi, Onaylandı" }],
+] as const)("what has ended by %j is told as it is", async (ends, Outcome) => {
+  const kemal = await server.signIn("kemal");
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
+  const AppItemId = ends.map((end) => `${ends.length}${end}`).join(",");
+  for (const CompletedAction of ends) {
+    const task = { Source: "Tolvik", Kind: "contract", AppItemId: `${ends.length}${CompletedAction}` } as const;
+    server.db.insert(StoredTask, {
+      ...task,
+      CompletedAction,
+      CompletedOn: server.now(),
+      Approver,
+      Requester: Approver,
+    });
+  }
+  expect((await kemal.tasks.detail({ source: "Tolvik", AppItemId, TaskPernr })).Answer?.Outcome).toEqual(Outcome);
+});
+
 test("tasks that are signed alike are decided together, all or none", async () => {
   const kemal = await server.signIn("kemal");
   const { number: TaskPernr } = request("Kemal Aksoy");
@@ -212,13 +234,16 @@ test("tasks that are signed alike are decided together, all or none", async () =
 
   const reason = [{ Key: "comment", RootValue: "", Value: "Too late", Checkbox: false }];
   await kemal.tasks.complete({ ...named("b1"), ActionId: "reject", Inputs: reason });
-  expect((await approve("b0,b1,b2")).TaskReturnMessage).toEqual({ Message: "Daha önce tamamlanmış: b1" });
+  expect((await approve("b0,b1,b2")).TaskReturnMessage).toEqual({
+    Message: "Daha önce tamamlanmış: b1",
+    OthersWait: true,
+  });
   const withoutReason = await kemal.tasks.complete({ ...named("b0,b2"), ActionId: "reject", Inputs: [] });
   expect(withoutReason.TaskReturnMessage).toEqual({ Message: "Lütfen doldurunuz: Ret nedeni" });
   expect(isDone()).toEqual(["", "reject", "", ""]);
   // The answer to the first try got lost.
-  expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", IsRejected: false });
-  expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", IsRejected: false });
+  expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", End: "approve" });
+  expect((await approve("b0,b2")).Answer).toEqual({ Status: "Onaylandı", End: "approve" });
   expect(isDone()).toEqual(["approve", "reject", "approve", ""]);
 });
 

@@ -117,7 +117,8 @@ export const tasks = {
             ? [`Daha önce tamamlanmış: ${ids}`, `Already completed: ${ids}`]
             : ["Bu görev daha önce tamamlanmış.", "This task has already been completed."],
         );
-        return { TaskReturnMessage: { ...TaskReturnMessage, Outcome: endOf(session, found) } };
+        const Outcome = endOf(session, found);
+        return { TaskReturnMessage: { ...TaskReturnMessage, Outcome, OthersWait: !Outcome } };
       }
       const waiting = found.filter(({ CompletedOn }) => !CompletedOn);
       const problem = completeTasks(session, waiting, ActionId, Inputs);

@@ -151,12 +151,15 @@ function Actions({ of: row, start }: { of: TaskView; start: Start }) {
   );
 }
 
-export const OutcomeIcon = ({ of, class: size }: { of?: TaskOutcome; class?: Classes }) =>
-  of?.IsRejected ? (
-    <Icon class={[size, "textDanger"]} of={icons.refused} />
-  ) : (
-    <Icon class={[size, "textSuccess"]} of={icons.done} />
-  );
+export function OutcomeIcon({ of, class: size }: { of?: TaskOutcome; class?: Classes }) {
+  const [icon, colour] = (of?.End && endIcons[of.End]) ?? [icons.info];
+  return <Icon class={[size, colour]} of={icon} />;
+}
+
+const endIcons: Partial<Record<string, readonly [icon: string, colour: Classes]>> = {
+  approve: [icons.done, "textSuccess"],
+  reject: [icons.refused, "textDanger"],
+};
 
 /** The button of an action, in the colour that the task's system gives it. */
 export const ActionButton = ({

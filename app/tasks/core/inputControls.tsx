@@ -6,7 +6,6 @@ import * as icons from "../../widgets/icons";
 import { PickList } from "../../widgets/PickList";
 import { Text } from "../../widgets/Text";
 import { TextArea } from "../../widgets/TextArea";
-import { TextBox } from "../../widgets/TextBox";
 import { DS_TaskActionListItemRequiredInputItems, emptyText } from "./inputs";
 import { ACT_ShowSearchUserPopup } from "./personSearch";
 import type { SourceOfPages } from "./source";
@@ -20,7 +19,7 @@ interface Props {
 /** How the form of an action asks for each kind of input. */
 export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType<Props>>> = {
   string: ({ of: input, source: { marksEmptyTexts } }) => (
-    <TextArea of={input} at="Value" lines={3} label={input.Label} required={marksEmptyTexts && emptyText} />
+    <TextArea of={input} at="Value" lines={3} label={input.Label} required={marksEmptyTexts && emptyText(input)} />
   ),
 
   /** Its value is the text of the choice: the systems take that, and the rules of the forms compare it. */
@@ -42,7 +41,7 @@ export const inputControls: Readonly<Record<TaskRequiredInputType, ComponentType
   identity: ({ of: input, source: { personSearch } }) => (
     <Row class={["gapSmall", "alignChildrenEnd"]}>
       <Container class="flexMain">
-        <TextBox of={input} at="DisplayValue" label={input.Label} readOnly />
+        <TextArea of={input} at="DisplayValue" lines={input.DisplayValue ? 3 : 1} label={input.Label} readOnly />
       </Container>
       {personSearch && (
         <IconButton

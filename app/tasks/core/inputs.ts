@@ -54,12 +54,16 @@ export function validateInputs(
   return !Inputs.some(({ HasValidationError }) => HasValidationError);
 }
 
-/** What a form says at a text that is left empty, where it may be sent all the same. */
-export const emptyText: Wording = ["Bu gerekli bir değerdir", "This is a required value"];
+/** What a form says at a needed text that is left empty, where it may be sent all the same; nothing at optional ones. */
+export const emptyText = ({ CommentRequired }: ActionRequiredInputItem): Wording | undefined =>
+  CommentRequired === "required" ? ["Bu gerekli bir değerdir", "This is a required value"] : undefined;
 
-/** Marks all texts that are empty, and brings the first into sight. */
+/** Marks the needed texts that are empty, and brings the first into sight. */
 export function showEmptyTexts({ Inputs }: ActionRequiredInputHelper): void {
-  for (const input of Inputs) if (!input.Value.trim()) markInvalid(input, "Value", emptyText);
+  for (const input of Inputs) {
+    const text = emptyText(input);
+    if (text && !input.Value.trim()) markInvalid(input, "Value", text);
+  }
   showProblem();
 }
 

@@ -57,7 +57,7 @@ export interface TaskSource {
   inputs: Readonly<Record<string, TaskRequiredInputType>>;
   /** The number by which the inputs of a form are put in order; left out, they come as the system sends them. */
   inputOrder?: "__Index" | "Order";
-  /** Marks texts that are left empty as needed, but lets the form be sent all the same. */
+  /** Marks needed texts that are left empty, but lets the form be sent all the same. */
   marksEmptyTexts?: boolean;
   /** The popup that searches for a person, where a form asks for one. */
   personSearch?: PersonSearch;

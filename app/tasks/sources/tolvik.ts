@@ -6,4 +6,5 @@ export const Tolvik: TaskSource = {
   about: ["Sözleşmeler ve İmzalar", "Contracts and Signatures"],
   inputs: { string: "string", searchuserintolvik: "identity" },
   inputOrder: "__Index",
+  marksEmptyTexts: true,
 };

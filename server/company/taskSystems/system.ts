@@ -1,4 +1,4 @@
-import type { TaskSystem } from "../../../model/tasks";
+import type { TaskOutcome, TaskSystem } from "../../../model/tasks";
 import type { Pair } from "../../runtime/action";
 
 /** One of the task systems: what people ask for there, and how one decides. */
@@ -47,9 +47,8 @@ export interface Table {
   rows?: readonly (readonly Pair[])[];
 }
 
-type Outcome = "approve" | "reject";
-/** How a request can end: decided, or withdrawn by whoever made it. */
-export type End = Outcome | "withdraw";
+export type End = NonNullable<TaskOutcome["End"]>;
+type Outcome = Exclude<End, "withdraw">;
 
 export interface Action {
   text: Pair;
@@ -104,5 +103,5 @@ export const decide = (
   },
 });
 
-const rejectionReason: Asked = { type: "String", label: ["Ret nedeni", "Reason"], needed: true };
+export const rejectionReason: Asked = { type: "String", label: ["Ret nedeni", "Reason"], needed: true };
 export const note: Asked = { type: "String", label: ["Açıklama", "Comment"] };

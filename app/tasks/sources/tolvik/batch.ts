@@ -3,7 +3,7 @@ import { fromBase64 } from "../../../device/base64";
 import { tellAbout } from "../../../runtime/flow";
 import { toast, warn } from "../../../runtime/messages";
 import { create } from "../../../runtime/objects";
-import { open } from "../../../runtime/stack";
+import { closePages, open } from "../../../runtime/stack";
 import { documentOf, SUB_CompleteAction, showReturnMessage } from "../../core/details";
 import { isPdf } from "../../core/documents";
 import { SUB_CreateActionRequiredInputHelper } from "../../core/inputs";
@@ -50,19 +50,20 @@ export async function ACT_TolvikMultiSelectShowAction(action: TaskActionListItem
 }
 
 export const ACT_TolvikCompleteAction_Multi = (form: ActionRequiredInputHelper) =>
-  SUB_CompleteAction(
-    Tolvik,
-    form,
-    {
-      details: "Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details",
-      form: "Kalto_Mobile.Tasks_Tolvik_CompleteAction_Multi",
-      result: "Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi",
-    },
-    async (refusal: TaskReturnMessage, over) => {
-      if (!form.Inputs.length) await showReturnMessage(refusal, over);
-      await tellAbout(over, refusal.Message, warn);
-    },
-  );
+  SUB_CompleteAction(Tolvik, form, pages, async (refusal: TaskReturnMessage, over) => {
+    // Who comes late has nothing to try again, so no page says that it failed.
+    const isLate = refusal.Outcome || refusal.OthersWait;
+    if (!form.Inputs.length && !isLate) await showReturnMessage(refusal, over);
+    await tellAbout(over, refusal.Message, warn);
+    // Those that still wait are ticked in the list below, which leaves out the decided ones.
+    if (refusal.OthersWait) closePages([pages.form, pages.details], over);
+  });
+
+const pages = {
+  details: "Kalto_Mobile.Tasks_Tolvik_MultiSelect_Details",
+  form: "Kalto_Mobile.Tasks_Tolvik_CompleteAction_Multi",
+  result: "Kalto_Mobile.Tasks_Tolvik_ActionResult_Multi",
+} as const;
 
 /** Back to what is left in the list. */
 export const ACT_TolvikRefresh_Multi = (form: ActionRequiredInputHelper) =>
