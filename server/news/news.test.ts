@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { newId } from "../../model/id";
 import { Announcement, type AnnouncementCacheMobile, Campaign } from "../../model/news";
 import { undelivered } from "../company/gateway";
+import { keepSendingReports } from "../company/reports";
 import { startDemo } from "../testing";
 import { CampaignComment } from "./news";
 import { makePhonePictures } from "./phonePictures";
@@ -82,7 +83,11 @@ test("feedback reaches the newsroom under the name of who is signed in", async (
   const form = newId();
   const send = (Text: string, campaign = _GUID) =>
     ayse.news.comment({ CommentMobile: { _GUID: form, Text, CommentMobile_CampaignMobile: { _GUID: campaign } } });
+  // No gateway speaks HTTPS there: the comment waits, and the log tells what is wrong.
+  server.settings.MessageGateway = server.address.replace("http:", "https:");
   await send("More");
+  await expect.poll(() => server.log.join("\n")).toMatch(/fetch failed.*because of/s);
+  server.settings.MessageGateway = "";
   // Its answer got lost, and the user has changed it.
   await send(" More of this! ");
   await send(" More of this! ");
@@ -92,10 +97,8 @@ test("feedback reaches the newsroom under the name of who is signed in", async (
   const bad = await Promise.allSettled([send("  "), send("x".repeat(301)), send("Hello", "unknown")]);
   expect(bad.map(({ status }) => status)).toEqual(["rejected", "rejected", "rejected"]);
   expect(server.db.all(CampaignComment)).toHaveLength(1);
-  await expect
-    .poll(() => undelivered.filter(({ to }) => to === "campaigns@kalto.example"))
-    .toMatchObject([
-      { text: expect.stringMatching(/More of this! .*Ayşe Demir/s) },
-      { text: expect.stringMatching(/More\n/) },
-    ]);
+  const arrived = () => undelivered.filter(({ to }) => to === "campaigns@kalto.example");
+  await expect.poll(arrived).toHaveLength(1);
+  keepSendingReports({ ...server, log: console.log });
+  expect(arrived()).toMatchObject([{ text: expect.stringMatching(/More of this! .*Ayşe Demir/s) }]);
 });
