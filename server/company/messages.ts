@@ -24,7 +24,7 @@ export class Message extends Entity {
 
 /** What a plain notification says. */
 export class Notice extends Entity {
-  static stored = stored<Notice>("Kalto_Notification.Notification", "server");
+  static stored = stored<Notice>("Kalto_Notification.Notification", "server", { lookups: ["About"] });
   TitleTr = "";
   TitleEng = "";
   TextTr = "";
@@ -32,6 +32,8 @@ export class Notice extends Entity {
   Link = "";
   /** Asks everybody whether they are safe. */
   IsDisaster = false;
+  /** What it is about, for whoever takes it back. */
+  About = "";
 }
 
 /** Writes to everybody about something that the newsroom has published. */
@@ -58,6 +60,14 @@ export function sendNoticeTo(server: Server, account: string, values: Partial<Ro
   const notice = db.insert(Notice, values);
   addMessage(db, account, ofNotice(notice), now());
   if (db.first(Profile, { Profile_Account: account })?.AppNotifications) tell(server, account, pushOf(notice));
+}
+
+/** Removes the notifications about something from all inboxes. */
+export function takeBack(db: Db, About: string): void {
+  for (const { id } of db.all(Notice, { About })) {
+    for (const message of db.all(Message, { Message_Notification: id })) db.remove(Message, message.id);
+    db.remove(Notice, id);
+  }
 }
 
 /** Goes on with what was on its way to everybody when the server stopped. */

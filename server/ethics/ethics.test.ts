@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newId } from "../../model/id";
 import { undelivered } from "../company/gateway";
+import { keepSendingReports } from "../company/reports";
 import { startDemo } from "../testing";
 
 const server = await startDemo();
@@ -11,8 +12,14 @@ test("a report reaches the committee once, with all its pictures; no log tells i
   for (const id of Pictures)
     await phone.ethics.picture({ id, Name: "kanit.jpg", Base64: Buffer.from([0xff, 0xd8, 0xff]).toString("base64") });
   const report = { id: newId(), Title: "Hediye", Description: "Tedarikçiden saat alındı.", Pictures };
+  // The first try waits for the gateway; then its user sends it again, changed.
+  server.settings.MessageGateway = "none:";
+  await phone.ethics.report({ ...report, Title: "Hediye?" });
+  await expect.poll(() => server.log.join("\n")).toContain("can't be reached");
+  server.settings.MessageGateway = "";
   await phone.ethics.report(report);
   await phone.ethics.report(report);
+  keepSendingReports({ ...server, log: console.log });
   const arrived = () => undelivered.filter(({ to }) => to === "ethics@kalto.example");
   const file = { name: "kanit.jpg", type: "image/jpeg" };
   const text = expect.stringMatching(/Hediye\n.*saat alındı.*Mehmet Kaya/s);

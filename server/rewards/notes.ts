@@ -1,6 +1,6 @@
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
-import { sendNoticeTo } from "../company/messages";
+import { sendNoticeTo, takeBack } from "../company/messages";
 import { sendSurely } from "../company/reports";
 import type { Pair, Server } from "../runtime/action";
 
@@ -8,12 +8,16 @@ import type { Pair, Server } from "../runtime/action";
 export const canGet = ({ Employee_Account, Email, Phone }: Row<Employee>): boolean =>
   !!(Employee_Account || Email || Phone);
 
+/** Sends a note. It takes the place of an earlier one `about` the same. */
 export function sendNote(
   server: Server,
   { Employee_Account, Email, Phone }: Row<Employee>,
   [TitleTr, TitleEng]: Pair,
   Text: string,
+  about = "",
 ): void {
-  if (Employee_Account) sendNoticeTo(server, Employee_Account, { TitleTr, TitleEng, TextTr: Text, TextEng: Text });
-  else sendSurely(server, Email || Phone, `${TitleTr}\n\n${Text}`);
+  if (about) takeBack(server.db, about);
+  const notice = { TitleTr, TitleEng, TextTr: Text, TextEng: Text, About: about };
+  if (Employee_Account) sendNoticeTo(server, Employee_Account, notice);
+  else sendSurely(server, Email || Phone, `${TitleTr}\n\n${Text}`, { about });
 }

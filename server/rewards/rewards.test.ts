@@ -85,14 +85,18 @@ test("nobody approves a reward for themselves, neither as approver nor in the ap
   });
 });
 
-test("thanks come once, into the inbox or, without an account, by e-mail", async () => {
+test("thanks come once, as they were sent last, into the inbox or, without an account, by e-mail", async () => {
   const ayse = await server.signIn("ayse");
+  await hasan.rewards.sendFelicitation({ ...thanks, Content: "Harika" });
   await hasan.rewards.sendFelicitation(thanks);
   await hasan.rewards.sendFelicitation(thanks);
-  const received = (await ayse.inbox.list()).map(({ NotificationMobile }) => NotificationMobile?.TitleEng);
-  expect(received.filter((title) => title === "Hasan Çetin thanked you")).toHaveLength(1);
+  const received = (await ayse.inbox.list()).map(({ NotificationMobile }) => NotificationMobile);
+  expect(received.filter((notice) => notice?.TitleEng === "Hasan Çetin thanked you")).toMatchObject([
+    { TextTr: "Fikrin İçin: Yeni ambalaj\n\nHarikaydı!" },
+  ]);
 
-  expect(await hasan.rewards.sendFelicitation({ ...thanks, Pernr: numberOf("Fatma Keskin") })).toBe(true);
+  const others = { ...thanks, Form: "two", Pernr: numberOf("Fatma Keskin") };
+  expect(await hasan.rewards.sendFelicitation(others)).toBe(true);
   await expect.poll(() => undelivered[0]).toMatchObject({ to: "fatma.keskin@kalto.example" });
 });
 

@@ -1,15 +1,13 @@
-import { createHash } from "node:crypto";
 import * as v from "valibot";
 import { amountText } from "../../model/amountText";
 import { startOf } from "../../model/dates";
-import type { Row } from "../../model/entity";
-import { toJson } from "../../model/json";
+import { Entity, one, type Row, stored } from "../../model/entity";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
+import { keepForm } from "../company/forms";
 import { same } from "../company/words";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
-import { findDone, noteDone } from "../runtime/done";
 import { approverOf, askFor } from "./approval";
 import { canGet, sendNote } from "./notes";
 import { type Category, categories, pricesOf } from "./offers";
@@ -107,28 +105,26 @@ export const rewards = {
   /** Sends thanks; false when there is no way to the colleague. */
   sendFelicitation: action(
     note,
-    (thanks, session) =>
-      once(session, thanks, () => {
-        const receiver = colleague(session, thanks.Pernr);
-        if (!canGet(receiver)) return false;
-        const { FullName } = employeeOf(session);
-        const title: Pair = [`${FullName} size teşekkür etti`, `${FullName} thanked you`];
-        sendNote(session, receiver, title, wordsOf("Felicitation", thanks));
-        return true;
-      }),
+    (thanks, session) => {
+      const receiver = colleague(session, thanks.Pernr);
+      if (!canGet(receiver)) return false;
+      const { id: Manager, FullName } = employeeOf(session);
+      const Words = wordsOf("Felicitation", thanks);
+      const title: Pair = [`${FullName} size teşekkür etti`, `${FullName} thanked you`];
+      if (keepForm(session, Felicitation, thanks.Form, { Manager }, { Receiver: receiver.id, Words }))
+        sendNote(session, receiver, title, Words, thanks.Form);
+      return true;
+    },
     rewardManagers,
   ),
 };
 
-/** Acts once for each form: what a phone sends again unchanged, because the answer got lost, is done already. */
-function once(session: Session, sent: { Form: string }, act: () => boolean): boolean {
-  const key = createHash("sha256").update(toJson(sent)).digest("hex");
-  return session.db.transaction(() => {
-    if (findDone(session, key)) return true;
-    const isDone = act();
-    if (isDone) noteDone(session, key);
-    return isDone;
-  });
+/** Thanks that were sent. */
+class Felicitation extends Entity {
+  static stored = stored<Felicitation>("Kalto_GrivoInstantReward.Felicitation", "server");
+  Manager = one(() => Employee);
+  Receiver = one(() => Employee);
+  Words = "";
 }
 
 function colleague(session: Session, EmployeeNumber: string): Row<Employee> {
