@@ -250,6 +250,8 @@ test("a delegation lets its receiver decide until it is ended", async () => {
   await giver.type("Find people", "demir");
   await giver.tap("Ayşe Demir");
   await giver.sees("Ayşe Demir decides for you, 2 to 10 March");
+  // The number tells her from namesakes.
+  await giver.sees(/^Product Specialist, \d{8}$/);
   await giver.tap("Send");
   await giver.sees("02.03.2026 - 10.03.2026");
 
