@@ -1,5 +1,6 @@
 import { endSession, forgetSession, setToken, signIn } from "../runtime/session";
 import { stack } from "../runtime/stack";
+import { writeNote } from "../runtime/store";
 
 /** Signs in with name and password and answers the HTTP status: 200 while the signed-in home is on its way, 0 without a connection. */
 export async function SignIn(name: string, password: string): Promise<number> {
@@ -35,6 +36,8 @@ export function Reload(): Promise<never> {
  * server before it opens any: a flow that is under way could else open its page over the one that holds the user.
  */
 export async function holdUser(): Promise<void> {
+  // Whoever closes the app instead must not get in at the next start, which may not reach the server.
+  await writeNote("home", undefined);
   if (!stack.value.length) return;
   await forgetSession();
   await Reload();

@@ -1,10 +1,11 @@
 import { signal } from "@preact/signals";
+import { Profile } from "../../model/account";
 import { WorkHoliday } from "../../model/holiday";
 import { AnnouncementCacheMobile, CampaignCacheMobile } from "../../model/news";
 import { SurveyCheck } from "../../model/surveys";
 import { currentAccount } from "../patterns/current";
 import { timed } from "../patterns/timed";
-import { refresh } from "../runtime/objects";
+import { first, refresh } from "../runtime/objects";
 import { keepSending, sendLeftBehind } from "../runtime/sync";
 import { TaskHelper } from "../tasks/core/views";
 import { followPushes } from "./push";
@@ -18,6 +19,10 @@ export async function OL_LandingPage(): Promise<void> {
   void registerForPushes();
   await TIM_HomeNative();
 }
+
+/** Few starts show the tutorial, so its code comes with those. */
+export const showDueTutorial = async () =>
+  first(Profile, { ShowTutorial: true }) && (await import("../tutorial/tutorial")).DS_TutorialViewModel();
 
 /** Brings the page up to date when it opens, and for somebody who comes back to an app that was left open. */
 export async function TIM_HomeNative(): Promise<void> {

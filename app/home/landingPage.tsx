@@ -16,7 +16,6 @@ import { hasRole } from "../runtime/session";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
-import { DS_TutorialViewModel } from "../tutorial/tutorial";
 import { Button } from "../widgets/Button";
 import { Carousel } from "../widgets/Carousel";
 import { Container, Row } from "../widgets/Container";
@@ -29,7 +28,7 @@ import { ModalBox } from "../widgets/ModalBox";
 import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
 import { captionOf, featureOf, features, launch } from "./features";
-import { newsAreDue, OL_LandingPage, TIM_HomeNative } from "./landing";
+import { newsAreDue, OL_LandingPage, showDueTutorial, TIM_HomeNative } from "./landing";
 import { ACT_CreateAppOptions, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
 import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
 import { DS_CheckSurveysForIcon } from "./surveys";
@@ -44,7 +43,7 @@ page("Kalto_Mobile.Home_Native", {
   online: TIM_HomeNative,
   content: () => (
     <>
-      <DataView source={DS_TutorialViewModel} />
+      <DataView source={showDueTutorial} />
       <ShiftPopup />
       <Announcements />
       <QuickAccess />

@@ -78,12 +78,13 @@ export async function request(
   path: string,
   body?: unknown,
   key: string = crypto.randomUUID(),
+  patience = connection.patience,
 ): Promise<Response> {
   const sent = body === undefined || body instanceof Blob ? body : toJson(body);
   const size = sent instanceof Blob ? sent.size : (sent?.length ?? 0);
   const silence = new AbortController();
   // A poor network takes 20 kB a second.
-  const timer = setTimeout(() => silence.abort(), connection.patience + size / 20);
+  const timer = setTimeout(() => silence.abort(), patience + size / 20);
   const answer = fetch(`/api/${path}`, {
     method,
     body: sent,
@@ -121,6 +122,8 @@ export function inTime<T>(rest: Promise<T>): Promise<T> {
 interface Call {
   action: string;
   input: unknown;
+  /** That of the moment of the call: the start's questions have less than what a user waits for. */
+  patience: number;
   resolve(value: unknown): void;
   reject(error: ServerError): void;
 }
@@ -130,7 +133,7 @@ let waiting: Call[] = [];
 function call(action: string, input: unknown) {
   return new Promise((resolve, reject) => {
     if (!waiting.length) setTimeout(send);
-    waiting.push({ action, input, resolve, reject });
+    waiting.push({ action, input, patience: connection.patience, resolve, reject });
   });
 }
 
@@ -139,13 +142,14 @@ async function send() {
   waiting = [];
   const key = crypto.randomUUID();
   const start = performance.now();
+  const patience = Math.min(...[...calls.values()].map((asked) => asked.patience));
   try {
     const sent = [...calls].map(([id, { action, input }]) => ({ id, action, input }));
-    await deliver(await request("POST", "call", sent, key), calls);
+    await deliver(await request("POST", "call", sent, key, patience), calls);
   } catch (error) {
     const reason = error instanceof ServerError ? error : new ServerError("offline");
     // Cut, as when the phone changes its network, and not silent: the server is in reach and may have the answers.
-    if (isOutOfReach(reason) && performance.now() - start < connection.patience)
+    if (isOutOfReach(reason) && performance.now() - start < patience)
       await request("POST", "call/lost", { request: key, ids: [...calls.keys()] })
         .then((response) => deliver(response, calls))
         .catch(() => {});

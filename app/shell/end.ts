@@ -10,13 +10,15 @@ import type { Wording } from "../runtime/texts";
 export async function endApp(reason: keyof typeof reasons): Promise<void> {
   if (isEnding) return;
   isEnding = true;
+  // The next start would open the landing page again, with what the phone has; so it would for whoever closes the app now.
+  await ClearCachedSessionData();
+  // What the pages show may be another user's.
+  if (reason !== "outdated") stack.value = [];
   await inform(reasons[reason]);
   // Until it is told that the user knows, the server says so at every start.
   if (reason === "moved") await request("DELETE", "session").catch(console.warn);
   if (reason === "outdated")
     await import("./update").then(({ takeNewVersion }) => takeNewVersion()).catch(console.warn);
-  // The next start would open the landing page again, with what the phone has.
-  await ClearCachedSessionData();
   await Reload();
 }
 

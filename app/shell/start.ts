@@ -25,13 +25,14 @@ export async function start(): Promise<void> {
   try {
     const isKnown = await openSession();
     const home = await homeOnPhone(isKnown);
-    connection.patience = home ? 4000 : usual;
     if (home === "Kalto_Mobile.Home_Native") {
       // The questions are on their way while the page is drawn.
-      const asked = ask();
+      const asked = ask(true, 10_000);
       await open(home);
       return void goOnBehind(asked);
     }
+    // Who is not signed in gets to the sign-in page soon, whatever the network is like.
+    if (home) connection.patience = 4000;
     const isTaken = await takeRoad(undefined, !isKnown || !!user.value).then(
       () => true,
       (error) => {
@@ -40,13 +41,14 @@ export async function start(): Promise<void> {
     );
     if (home && !isTaken) {
       await open(home);
-      return void goOnBehind();
+      void goOnBehind();
     }
   } catch (error) {
     console.warn(error);
     failure.value = error;
+  } finally {
+    connection.patience = usual;
   }
-  connection.patience = usual;
 }
 
 type Home = "Kalto_Mobile.Home_Native" | "Kalto_Mobile.Login";
@@ -67,19 +69,25 @@ async function homeOnPhone(isKnown: boolean): Promise<Home | undefined> {
 }
 
 /** Asks who is signed in and, if somebody probably is, the road's first questions at the same moment. */
-const ask = (isExpected = !!user.value) => ({
-  last: user.value?.account,
-  told: early(askSession()),
-  answers: isExpected ? askAhead() : undefined,
-});
+function ask(isExpected = !!user.value, patience = connection.patience) {
+  const before = connection.patience;
+  connection.patience = patience;
+  const asked = {
+    last: user.value?.account,
+    told: early(askSession()),
+    answers: isExpected ? askAhead() : undefined,
+  };
+  connection.patience = before;
+  return asked;
+}
 type Asked = ReturnType<typeof ask>;
 
-async function takeRoad(asked?: Asked, isExpected?: boolean): Promise<unknown> {
+async function takeRoad(asked?: Asked, isExpected?: boolean, patience?: number): Promise<unknown> {
   const isBehind = !!stack.value.length;
   const goodbye = user.value || asked ? "" : await tellOfLeaving();
   if (goodbye && !isBehind) return location.replace(goodbye);
 
-  const { last, told, answers } = asked ?? ask(isExpected);
+  const { last, told, answers } = asked ?? ask(isExpected, patience);
   const isSame = await told;
   if (isBehind && user.value?.account !== last) {
     // What the pages show is gone from the phone, and may be another user's.
@@ -92,20 +100,19 @@ async function takeRoad(asked?: Asked, isExpected?: boolean): Promise<unknown> {
 }
 
 async function goOnBehind(asked?: Asked): Promise<void> {
-  connection.patience = 10_000;
   let isTaken = await takeRoadBehind(asked);
-  // Where the server itself fails, all phones are there: they must not ask on every few seconds.
+  // Where the server itself fails, all phones are there: they must not ask on every few seconds. On a slow network the
+  // answers get more time with each try.
   for (let pause = 5000; !isTaken; pause = Math.min(pause * 2, 5 * 60_000)) {
     await nextChance(pause);
-    isTaken = await takeRoadBehind();
+    isTaken = await takeRoadBehind(undefined, Math.min(pause * 2, usual));
   }
-  connection.patience = usual;
 }
 
 /** False when it is worth another try. When the server refuses the user, the pages that are open already close, too. */
-async function takeRoadBehind(asked?: Asked): Promise<boolean> {
+async function takeRoadBehind(asked?: Asked, patience?: number): Promise<boolean> {
   try {
-    await takeRoad(asked);
+    await takeRoad(asked, undefined, patience);
   } catch (error) {
     console.warn(error);
     if (error instanceof ServerError && ["offline", "failed", "wait"].includes(error.code)) return false;
