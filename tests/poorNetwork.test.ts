@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { Account } from "../model/account.ts";
 import { Response } from "../model/shifts.ts";
+import { MeetingRoom, Reservation } from "../server/rooms/reservations.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 const offline = "You are offline.";
@@ -92,6 +94,39 @@ test("a slow answer can be left, and its end is told", async () => {
   arrive();
   await phone.sees("Vacation request: Your leave request has been sent for approval");
 });
+
+test("a reservation is deleted behind the form that the user has gone on to", async () => {
+  const phone = await openPhone({ as: "esra", language: "en_US" });
+  const { id: Booker = "" } = server.db.first(Account, { Name: "esra" }) ?? {};
+  const Room = server.db.all(MeetingRoom)[0]?.id;
+  server.db.insert(Reservation, { Room, Booker, Day: new Date(2026, 2, 4), StartTime: "15:00", EndTime: "16:00" });
+  await phone.tap("Meeting Rooms");
+  await phone.tap("My reservations");
+  await phone.tap("Delete reservation");
+  const deleted = await holdAnswers(phone, "meetings.remove");
+  await phone.tap("Delete");
+  await phone.back();
+  await phone.sees("Room: Çınar");
+  await writeNotice(phone, "The lamp");
+  deleted();
+  await phone.sees("Delete reservation: Your reservation has been canceled.");
+  await writesOn(phone, "The lamp");
+  await phone.back();
+  await phone.back();
+  await phone.sees("You have no reservations.");
+});
+
+async function writeNotice(phone: Phone, text: string) {
+  await phone.tap("Apps");
+  await phone.tap("Customer Contact Center");
+  await phone.type("Description", text);
+}
+
+/** Nothing has taken the keyboard from the form. */
+async function writesOn(phone: Phone, text: string) {
+  await phone.page.keyboard.type(" is broken");
+  expect(await phone.onTop(phone.page.getByLabel("Description")).inputValue()).toBe(`${text} is broken`);
+}
 
 async function fill(phone: Phone, text: string) {
   await phone.type("Title", "In confidence");

@@ -16,12 +16,13 @@ import { Loading } from "../widgets/Loading";
 import { Tab, TabContainer } from "../widgets/TabContainer";
 import { Text } from "../widgets/Text";
 import picture from "./pictures/rooms.svg";
-import { ACT_ShowAvailableRooms_2, type MeetingMobile } from "./request";
+import { ACT_ShowAvailableRooms_2, MeetingMobile } from "./request";
 import { ACT_DeleteMeetingMobile, DS_Meetings, type OwnReservation } from "./reservations";
 
 page("Kalto_Meeting.Meeting_Overview_2", {
   title: ["Toplantı Odası Rezervasyonu", "Meeting Room Reservation"],
   layout: "BottomBar_Documents",
+  message: () => ["Rezervasyonunuz iptal edildi.", "Your reservation has been canceled."],
   content: ({ MeetingReservation: meeting }) => (
     <>
       <PictureHead picture={picture} />
@@ -38,7 +39,7 @@ page("Kalto_Meeting.Meeting_Overview_2", {
                 "Don't forget to cancel the appointed meetings if they are changed.",
               ]}
             />
-            <DataView source={DS_Meetings} may={bookers} loading={<Loading />}>
+            <DataView source={DS_Meetings} of={MeetingMobile} may={bookers} loading={<Loading />}>
               {(reservations) => (
                 <ListView
                   class="gapMedium"

@@ -1,12 +1,16 @@
+import { refresh } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { open } from "../runtime/stack";
-import { newReservation } from "./request";
+import { isOver, open } from "../runtime/stack";
+import { MeetingMobile, newReservation } from "./request";
 
 export type OwnReservation = Answer<"meetings", "mine">[number];
 
 export const DS_Meetings = () => server.meetings.mine();
 
-export async function ACT_DeleteMeetingMobile({ id }: OwnReservation): Promise<void> {
-  await server.meetings.remove({ id });
-  await open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }, { close: "Kalto_Meeting" });
+export async function ACT_DeleteMeetingMobile(reservation: OwnReservation): Promise<void> {
+  await server.meetings.remove({ id: reservation.id });
+  refresh(MeetingMobile);
+  // Whoever has gone back meanwhile may be filling in another reservation, which stays.
+  const close = isOver([reservation]) ? (["Kalto_Meeting", reservation] as const) : reservation;
+  await open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }, { close });
 }
