@@ -116,6 +116,28 @@ test("a reservation is deleted behind the form that the user has gone on to", as
   await phone.sees("You have no reservations.");
 });
 
+test("a deputation is saved behind the form that the user has gone on to", async () => {
+  const phone = await openPhone({ as: "esra", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.tap("My deputations");
+  await phone.tap("New deputation");
+  await phone.type("Start date", "2026-03-02");
+  await phone.type("End date", "2026-03-10");
+  await phone.tap("Please select a user");
+  await phone.type("Find people", "demir");
+  await phone.tap("Ayşe Demir");
+  const saved = await holdAnswers(phone, "delegations.give");
+  const listed = await holdAnswers(phone, "delegations.list");
+  await phone.tap("Send");
+  await writeNotice(phone, "The door");
+  const asked = phone.page.waitForRequest((request) => !!request.postData()?.includes("delegations.list"));
+  saved();
+  await asked;
+  await writesOn(phone, "The door");
+  listed();
+  await phone.sees("Deputation Authorization: Your deputation has been saved.");
+});
+
 async function writeNotice(phone: Phone, text: string) {
   await phone.tap("Apps");
   await phone.tap("Customer Contact Center");

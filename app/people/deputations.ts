@@ -33,12 +33,11 @@ export class DeputationViewModel extends Entity {
 }
 
 /** Opens the overview as the server has it now, in place of an older one. */
-export const NAV_Deputation_Mobile = () => showOverview(overview);
+export const NAV_Deputation_Mobile = async () =>
+  showOverview(await withProgress("", "loads", () => server.delegations.list()), overview);
 
-async function showOverview(close: Closing): Promise<void> {
-  const Deputations = await withProgress("", "loads", () => server.delegations.list());
-  await open(overview, { DeputationViewModel: create(DeputationViewModel, { Deputations }) }, { close });
-}
+const showOverview = (Deputations: readonly ListedDeputation[], close: Closing) =>
+  open(overview, { DeputationViewModel: create(DeputationViewModel, { Deputations }) }, { close });
 
 const overview = "Kalto_Mobile.Deputation_ViewMobile";
 
@@ -80,7 +79,8 @@ export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
   const refusal = await server.delegations.give({ id, ReceiverPerNo, ...days });
   if (refusal) throw new Told(refusalText(refusals, refusal), warn);
-  await showOverview([deputation, overview]);
+  // Without a spinner, which would cover what the user has gone on to.
+  await showOverview(await server.delegations.list(), [deputation, overview]);
 }
 
 /** A delegation in one sentence: "Zeynep Arslan decides for you, 3 to 10 March". */
