@@ -2,6 +2,7 @@ import type { PDFPageProxy, RenderTask } from "pdfjs-dist";
 import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
 import { useEffect, useLayoutEffect, useRef, useState } from "preact/hooks";
 import { DataView } from "../runtime/DataView";
+import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Loading } from "./Loading";
 import { type Look, seen } from "./look";
@@ -54,10 +55,16 @@ function Pages({ of: { pages, close }, ...look }: Look & { of: Pdf }) {
   const style = styleOf("PdfViewer", look.class);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only makes larger what can be read without it.
-    <div ref={scroller} class={style.container} onDblClick={() => setZoom(zoom > 1 ? 1 : 2)}>
+    <div
+      ref={scroller}
+      class={style.container}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: without it, Safari's users can't scroll by keyboard.
+      tabIndex={0}
+      onDblClick={() => setZoom(zoom > 1 ? 1 : 2)}
+    >
       <div class={style.content} style={{ width: `${zoom * 100}%` }}>
         {pages.map((page) => (
-          <Sheet key={page.pageNumber} of={page} zoom={zoom} class={style.image} />
+          <Sheet key={page.pageNumber} of={page} zoom={zoom} style={style} />
         ))}
       </div>
     </div>
@@ -65,10 +72,11 @@ function Pages({ of: { pages, close }, ...look }: Look & { of: Pdf }) {
 }
 
 /** One page. It is drawn when it comes near the screen, and anew when its size has changed. */
-function Sheet({ of: page, zoom, class: name }: { of: PDFPageProxy; zoom: number; class: string }) {
+function Sheet({ of: page, zoom, style }: { of: PDFPageProxy; zoom: number; style: ReturnType<typeof styleOf> }) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [isNear, setNear] = useState(false);
   const [text, setText] = useState("");
+  const [isDrawn, setDrawn] = useState(false);
   const { width, height } = page.getViewport({ scale: 1 });
   useEffect(() => {
     const watch = new IntersectionObserver(([entry]) => setNear(Boolean(entry?.isIntersecting)), {
@@ -86,6 +94,7 @@ function Sheet({ of: page, zoom, class: name }: { of: PDFPageProxy; zoom: number
     if (!isNear) {
       // Gives its memory back.
       element.width = 0;
+      setDrawn(false);
       return;
     }
     let drawing: RenderTask | undefined;
@@ -103,13 +112,26 @@ function Sheet({ of: page, zoom, class: name }: { of: PDFPageProxy; zoom: number
       if (!isDone) return;
       Object.assign(element, { width: fresh.width, height: fresh.height });
       element.getContext("2d")?.drawImage(fresh, 0, 0);
+      setDrawn(true);
     }, 100);
     return () => {
       clearTimeout(soon);
       drawing?.cancel();
     };
   }, [isNear, zoom]);
-  return <canvas ref={canvas} class={name} style={{ aspectRatio: width / height }} role="img" aria-label={text} />;
+  return (
+    <div class={style.item}>
+      <canvas
+        ref={canvas}
+        class={style.image}
+        style={{ aspectRatio: width / height }}
+        role="img"
+        // A scanned page has no text.
+        aria-label={text.trim() || say(["Sayfa {1}", "Page {1}"], page.pageNumber)}
+      />
+      {isNear && !isDrawn && <Loading />}
+    </div>
+  );
 }
 
 /** The part of the document in the middle of the screen stays there when its size changes. */

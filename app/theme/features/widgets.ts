@@ -139,6 +139,8 @@ export const widgets = {
   PdfViewer: {
     container: "flex:1;min-height:0;overflow:auto;touch-action:pan-x pan-y;background:var(--border);",
     content: `display:grid;${gap(8)}`,
+    /** A page, with the sign of waiting over it until it is drawn. */
+    item: "display:grid;&>*{grid-area:1/1}",
     image: `width:100%;max-width:none;${fill(white)}`,
   },
   /** `group` is the land in the sea, `text` the name of a town; `icon` marks a place, `selected` one between, `activeIcon` the user's pin. */
