@@ -83,10 +83,13 @@ export interface Company {
   users: Record<UserName, User>;
   /** A moment counted from the day of seeding: `day(-1, 9, 30)` is yesterday at half past nine. */
   day(offset: number, hour?: number, minute?: number): Date;
+  /** The same for what has happened already: it is never later than the moment of seeding. */
+  past(offset: number, hour?: number, minute?: number): Date;
 }
 
 export function seedCompany(db: Db, now: Date, password: string): Company {
   const day = (offset: number, hour = 0, minute = 0) => new Date(startOf("day", now, offset).setHours(hour, minute));
+  const past: Company["past"] = (...when) => new Date(Math.min(Number(day(...when)), Number(now)));
   const people: Row<Employee>[] = [];
   const person = (name: string) => people.find(({ FullName }) => FullName === name);
 
@@ -138,7 +141,7 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
     people[people.indexOf(employee)] = user;
     return [Name, { account, profile, employee: user }];
   });
-  return { people, users: Object.fromEntries(users), day };
+  return { people, users: Object.fromEntries(users), day, past };
 }
 
 /** No real mail ends like these. */

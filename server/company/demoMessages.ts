@@ -12,9 +12,9 @@ export function seedInbox(db: Db, company: Company): void {
 export const seedNewsMessage = (db: Db, company: Company, item: News, days: number): void =>
   seedMessage(db, company, ofNews(item), days);
 
-function seedMessage(db: Db, { users, day }: Company, message: Partial<Row<Message>>, days: number) {
+function seedMessage(db: Db, { users, past }: Company, message: Partial<Row<Message>>, days: number) {
   for (const { account } of Object.values(users))
-    addMessage(db, account.id, message, day(-days, 8, days * 7), days > 3);
+    addMessage(db, account.id, message, past(-days, 8, days * 7), days > 3);
 }
 
 /** `days` is how many days ago each was sent. */

@@ -34,3 +34,9 @@ test("nobody reaches another user's messages", async () => {
     { ...CurrentGeolocation, IsSafe: false, UserLocation_Message: message?.id },
   ]);
 });
+
+test("before the working day begins, no message of the demo company lies in the future", async () => {
+  const now = new Date("2026-03-02T06:30");
+  const { db } = await startDemo({ now: () => now });
+  expect(Math.max(...db.all(Message).map(({ _createdDate }) => Number(_createdDate)))).toBe(Number(now));
+});

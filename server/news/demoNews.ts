@@ -10,10 +10,10 @@ import { CampaignLike } from "./news";
 
 /** What the demo company's newsroom has published, newest first. */
 export function seedNews(db: Db, company: Company): void {
-  const { day, people } = company;
+  const { day, past, people } = company;
   const common = (title: Pair, text: Pair, picture: string, start: number, end: number, link = "") => ({
     _GUID: newId(),
-    _changedDate: day(start, 8),
+    _changedDate: past(start, 8),
     MessageGUID: newId(),
     TitleTr: title[0],
     TitleEng: title[1],
@@ -21,7 +21,7 @@ export function seedNews(db: Db, company: Company): void {
     TextEng: text[1],
     NotificationTextTr: title[0],
     NotificationTextEng: title[1],
-    StartDate: day(start, 8),
+    StartDate: past(start, 8),
     EndDate: day(end, 18),
     Status: "Published" as const,
     IsMultiLang: true,
