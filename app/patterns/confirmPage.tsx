@@ -38,15 +38,19 @@ export const confirmPage = <P extends object>({
   title,
   layout: "PopOver",
   class: "backgroundBrandInfo",
-  content: (params) => (
-    <Container class="confirmPage">
-      <Icon class="confirmIcon" of={icon} />
-      <Text class="textCenter" heading={5} text={heading} />
-      <Text class="textCenter" text={text} />
-      <Row class={["confirmButtons", isYesFirst && "confirmButtonsTurned"]}>
-        <Button class="btnSecondary" caption={["Geri dön", "Go back"]} onTap={() => onBack(params)} />
-        <Button caption={yes} for={may} may={may} onTap={() => run(params)} />
-      </Row>
-    </Container>
-  ),
+  content: (params) => {
+    const back = <Button class="btnSecondary" caption={["Geri dön", "Go back"]} onTap={() => onBack(params)} />;
+    return (
+      <Container class="confirmPage">
+        <Icon class="confirmIcon" of={icon} />
+        <Text class="textCenter" heading={5} text={heading} />
+        <Text class="textCenter" text={text} />
+        <Row class="confirmButtons">
+          {!isYesFirst && back}
+          <Button caption={yes} for={may} may={may} onTap={() => run(params)} />
+          {isYesFirst && back}
+        </Row>
+      </Container>
+    );
+  },
 });

@@ -135,7 +135,6 @@ export const patterns = {
   confirmPage: { container: `flex:1 0 auto;${centred}${gap(16)}${pad(24, 16)}` },
   confirmIcon: { icon: `font-size:72px;color:${black}` },
   confirmButtons: { container: `align-self:stretch;${gap(12)}margin-top:16px;&>button{flex:1 1 0}` },
-  confirmButtonsTurned: { container: "flex-direction:row-reverse" },
   meetingConfirmationText: { text: "font-size:22px;text-align:center" },
 
   // Results
