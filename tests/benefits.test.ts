@@ -113,8 +113,8 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
   await phone.sees("icon-512.png");
   await phone.type("Your comment", "Light and stiff.");
   await phone.tap("Cancel");
-  await phone.sees("You haven't sent your comment yet. It will be lost if you leave.");
-  await phone.tap("Cancel");
+  await phone.sees("You haven't sent this yet. It will be lost if you leave.");
+  await phone.tap("Keep writing");
   await phone.context.setOffline(true);
   await phone.tap("Send");
   await phone.sees("We couldn't save your comment, please try again.");

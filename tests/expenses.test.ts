@@ -52,7 +52,7 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.sees("220.00 TL");
   await phone.tap("Home");
   await phone.sees("Your saved expenses will be deleted.");
-  await phone.tap("Cancel");
+  await phone.tap("Stay here");
 
   await phone.tap("Send");
   await phone.context.route(/api\/call/, async (route) => {

@@ -81,12 +81,12 @@ test("choices that are not sent outlast a look at the team, and whatever drops t
   expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
 
   await phone.tap("Sonraki hafta");
-  await phone.tap("İptal");
+  await phone.tap("Burada kal");
   await phone.tap("Geri");
-  await phone.tap("İptal");
+  await phone.tap("Burada kal");
   expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
   await phone.tap("Sonraki hafta");
-  await phone.tap("Yine de devam et");
+  await phone.tap("Ayrıl");
   await phone.sees("Haftalık planlama perşembe günleri açılır");
   await phone.seesNo("Planı kontrol et ve gönder");
   // Going to a day of the shown week only changes the day of the team.

@@ -7,6 +7,9 @@ test("a survey is sent once its mandatory question is answered, and the others w
   await phone.tap("2 surveys are waiting for you");
   await phone.tap("Cafeteria satisfaction");
   await phone.type("Is there a dish you would like to see on the menu?", "Sushi");
+  await phone.back();
+  await phone.sees("You haven't sent this yet. It will be lost if you leave.");
+  await phone.tap("Keep writing");
   await phone.tap("Send");
   await phone.sees("Please fill mandatory fields.");
   await phone.tap("Ok");

@@ -1,6 +1,7 @@
 import { launcher } from "../patterns/launcher";
+import { mayLose, stayHere } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
-import { ask, warn, withProgress } from "../runtime/messages";
+import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
@@ -60,8 +61,8 @@ export async function NAV_ExpenseFormPage2Mobile(view: ExpenseEntryViewModel): P
 export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
 
 /** Asks before the request is left, since its saved receipts are lost then. */
-export const confirmLeaving = async ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
-  !Lines.length ||
-  ask(["Kaydettiğiniz harcamalar silinecek.", "Your saved expenses will be deleted."], {
-    yes: ["Yine de çık", "Leave anyway"],
+export const confirmLeaving = ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
+  mayLose(Lines.length, {
+    text: ["Kaydettiğiniz harcamalar silinecek.", "Your saved expenses will be deleted."],
+    stay: stayHere,
   });

@@ -2,10 +2,11 @@ import { atCompany } from "../../model/dates";
 import { CampaignCacheMobile, campaignCategories } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
+import { leaving, mayLose } from "../patterns/unsent";
 import { formatDay } from "../runtime/format";
 import { ask } from "../runtime/messages";
 import { page } from "../runtime/pages";
-import { leavePages, open } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import { deleteObject } from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
 import { Button } from "../widgets/Button";
@@ -109,6 +110,7 @@ page("Kalto_Mobile.Campaign_View", {
 page("Kalto_Mobile.Campaign_Comment", {
   title: ["Görüş Bildir", "Give feedback"],
   layout: "PopOver",
+  leave: ({ Comment }) => mayLose(Comment.Text.trim()),
   content: ({ Comment }) => (
     <Container class="camcomButtonContainer">
       <Text class="camcomUpperTitle" text={["Fikirleriniz bizim için değerli.", "Your opinion matters to us."]} />
@@ -138,7 +140,7 @@ page("Kalto_Mobile.Campaign_Comment", {
       <Button
         class="camcomCancelButton"
         caption={["İptal", "Cancel"]}
-        onTap={async () => (await ask(deleteObject)) && leavePages()}
+        onTap={async () => (await ask(deleteObject, leaving)) && closePages(Comment)}
         for={["Administrator", "SuperAdmin", "CampaignAdmin", ...employees]}
       />
     </Container>

@@ -1,7 +1,8 @@
 import { parseDate, startOf } from "../../model/dates";
 import { type WorkingPlanType, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
+import { mayLose, stayHere } from "../patterns/unsent";
 import { formatDay } from "../runtime/format";
-import { ask, inform, withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, stack } from "../runtime/stack";
@@ -74,15 +75,14 @@ const directorsType = (type: WorkingPlanType | "") =>
   type && type in workingPlanTypesDirectorAndAbove ? (type as keyof typeof workingPlanTypesDirectorAndAbove) : "";
 
 /** Asks before the week is left, since what was not sent is lost then. */
-export const confirmLosing = async ({ HasChanges }: LunvikViewModel): Promise<boolean> =>
-  !HasChanges ||
-  ask(
-    [
-      "Bu haftadaki seçimlerinizi henüz göndermediniz. Devam ederseniz kaybolacaklar.",
-      "You haven't sent your choices for this week yet. They will be lost if you continue.",
+export const confirmLosing = ({ HasChanges }: LunvikViewModel): Promise<boolean> =>
+  mayLose(HasChanges, {
+    text: [
+      "Bu haftadaki seçimlerinizi henüz göndermediniz. Ayrılırsanız kaybolacaklar.",
+      "You haven't sent your choices for this week yet. They will be lost if you leave.",
     ],
-    { yes: ["Yine de devam et", "Continue anyway"] },
-  );
+    stay: stayHere,
+  });
 
 /** Loads another week. One whose load fails leaves the shown one as it is. */
 async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {

@@ -69,8 +69,8 @@ export interface PageOptions<P> {
   content: (params: P) => ComponentChildren;
   /** What the header bar's back control does in place of closing the page. */
   back?: (params: P) => unknown;
-  /** Whether the user may leave the page: one that would lose something asks first. */
-  leave?: (params: P) => boolean | Promise<boolean>;
+  /** Whether the user may leave the page: one that would lose something asks first. `found` is what its data sources have found. */
+  leave?: (params: P, found: readonly unknown[]) => boolean | Promise<boolean>;
   /** At the right of the header bar. */
   header?: (params: P) => ComponentChildren;
   /** Stays below the scrolling content. */

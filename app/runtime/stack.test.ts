@@ -46,6 +46,17 @@ test("a page that would lose something stays with those below, and the home page
   expect(shown()).toBe("Home");
 });
 
+test("of a form's copies only the first would lose something", async () => {
+  show(`Home ${form} ${list} ${form}`);
+  const view = create(OverTimeStartFlowViewModel);
+  const leave = vi.fn(() => true);
+  for (const page of stack.value) if (page.name === form) Object.assign(page, { params: { view }, options: { leave } });
+  await leavePages();
+  expect(leave).not.toHaveBeenCalled();
+  await leavePages("all");
+  expect(leave).toHaveBeenCalledOnce();
+});
+
 test.each([
   ["in its place, while the user is on it", [form], `Home ${result}`],
   ["not over another form of the same kind, which stays", [form, "other"], `Home ${form}`],

@@ -90,7 +90,8 @@ export function closePages(close: Closing, of?: Form | readonly Form[]): void {
 export async function leavePages(count: number | "all" = 1): Promise<void> {
   const pages = stack.peek();
   const left = pages.slice(count === "all" ? 1 : Math.max(1, pages.length - count));
-  for (const { options, params } of left.toReversed()) if (options.leave && !(await options.leave(params))) return;
+  for (const page of left.toReversed())
+    if (page === firstOf(page, pages) && !((await page.options.leave?.(page.params, [...page.found])) ?? true)) return;
   stack.value = stack.value.filter((page) => !left.includes(page));
 }
 
@@ -143,6 +144,13 @@ function without(close: Closing, of: Form | readonly Form[] = []): readonly Open
         (![of].flat().length || [of].flat().some((form) => shows(page, form)));
   return stack.value.filter((page) => ![close].flat().some(closes(page)));
 }
+
+/** Of several copies of a form's page, the one opened first: with the others nothing is lost. */
+const firstOf = (page: OpenPage, pages: readonly OpenPage[]) =>
+  pages.find(
+    (other) =>
+      other === page || (other.name === page.name && formsOf(page).some((form) => formsOf(other).includes(form))),
+  );
 
 /** The page that lies, or lay, directly over this one. */
 export const above = (page: OpenPage | undefined, pages: readonly OpenPage[]) =>

@@ -2,8 +2,9 @@ import { Entity } from "../../model/entity";
 import { type ProjectUser, type Sample, SampleCommentImage } from "../../model/samples";
 import type { PictureSource } from "../device/camera";
 import { addPicture } from "../patterns/formPictures";
+import { mayLose } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
-import { ask, inform, withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { commit, create, find, forget, rollback } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -41,14 +42,8 @@ export async function removePicture(member: ProjectUser, view: SamplePicture, pi
 /** What is written and not sent is lost with the page, so users are asked first. */
 export async function confirmLosing(sample: Sample): Promise<boolean> {
   const member = DS_NewSampleComment(sample);
-  if (!member || member.Commented || !(member.Text.trim() || member.ImageExist)) return true;
-  const isSure = await ask(
-    [
-      "Yorumunuzu henüz göndermediniz. Çıkarsanız kaybolacak.",
-      "You haven't sent your comment yet. It will be lost if you leave.",
-    ],
-    { yes: ["Yine de çık", "Leave anyway"] },
-  );
+  if (!member || member.Commented) return true;
+  const isSure = await mayLose(member.Text.trim() || member.ImageExist);
   if (isSure) rollback(member);
   return isSure;
 }

@@ -2,6 +2,7 @@ import type { ComponentChildren } from "preact";
 import { respondents } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
+import { mayLose } from "../patterns/unsent";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { closePages, open } from "../runtime/stack";
@@ -14,7 +15,7 @@ import { Stars } from "../widgets/Stars";
 import { Text } from "../widgets/Text";
 import { TextArea } from "../widgets/TextArea";
 import picture from "./pictures/surveys.svg";
-import { ACT_SurveySendBtn, DS_CheckSurveys, DS_Questions, type Question } from "./surveys";
+import { ACT_SurveySendBtn, DS_CheckSurveys, DS_Questions, isBegun, type Question } from "./surveys";
 
 const frame = {
   title: ["Anketler", "Surveys"],
@@ -44,6 +45,7 @@ page("Kalto_Mobile.Surveys_Overview", {
 
 page("Kalto_Mobile.Surveys_Content", {
   ...frame,
+  leave: ({ Survey }) => mayLose(isBegun(Survey)),
   content: ({ Survey }) => (
     <Sheet>
       <Text class="surveyTitle" heading={2} text={Survey.Title} />

@@ -9,8 +9,8 @@ import { type Closing, open } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
 import { markInvalid, showProblem } from "../runtime/validation";
 
-/** A survey that waits, and the id that the user's reply will have, however often it must be sent. */
-export type Survey = Answer<"surveys", "check">[number] & { Reply: string };
+/** A survey that waits, the id that the user's reply will have, however often it must be sent, and its open questions. */
+export type Survey = Answer<"surveys", "check">[number] & { Reply: string; Questions: readonly Question[] };
 
 /** A question with the user's answer to it. */
 export class Question extends Entity {
@@ -26,12 +26,19 @@ export class Question extends Entity {
 export const DS_CheckSurveys = () => showSurveys(ownPages);
 
 async function showSurveys(close: Closing): Promise<void> {
-  const waiting = (await server.surveys.check()).map((survey) => ({ ...survey, Reply: newId() }));
+  const waiting = (await server.surveys.check()).map((survey) => ({ ...survey, Reply: newId(), Questions: [] }));
   await open(list, { SurveyCheck: waiting }, { close });
 }
 
-export const DS_Questions = async ({ id }: Survey): Promise<Question[]> =>
-  (await server.surveys.questions({ Survey: id })).map((question) => create(Question, question));
+export async function DS_Questions(survey: Survey): Promise<readonly Question[]> {
+  // Answers that were left unsent are gone, whether or not the server is there.
+  survey.Questions = [];
+  const questions = await server.surveys.questions({ Survey: survey.id });
+  survey.Questions = questions.map((question) => create(Question, question));
+  return survey.Questions;
+}
+
+export const isBegun = ({ Questions }: Survey) => Questions.some(({ Answer, Rating }) => Answer.trim() || Rating);
 
 export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Question[]): Promise<void> {
   const { id: Survey, Reply: id } = survey;
