@@ -16,7 +16,10 @@ test("a notice arrives once, and its photo after a first one that was refused", 
   await phone.tap("Post");
   await phone.sees("Description is required.");
   await phone.tap("OK");
+  await phone.page.locator("textarea:focus[aria-invalid=true]").waitFor();
   await phone.type("Description", "The lamp over gate 3 is broken.");
+  await phone.tap("Cancel");
+  await phone.tap("Keep writing");
   await phone.page.evaluate(`
     toBlob = HTMLCanvasElement.prototype.toBlob;
     HTMLCanvasElement.prototype.toBlob = (done) => done(new Blob(["<html>"]));`);

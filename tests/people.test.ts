@@ -193,6 +193,8 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await phone.sees("Please enter a title for the feedback.");
   await phone.type("Title", "Dark mode");
   await phone.type("Feedback", "My eyes would like it.");
+  await phone.back();
+  await phone.tap("Keep writing");
   await pickPicture(phone, "Add image...");
   await phone.sees("icon-512.png");
   await phone.tap("Send");
@@ -246,6 +248,7 @@ test("a delegation lets its receiver decide until it is ended", async () => {
   await giver.tap("Send");
   await giver.sees("Please select a person.");
   await giver.tap("OK");
+  await giver.page.locator("button:focus[aria-invalid=true]").waitFor();
   await giver.tap("Please select a user");
   await giver.type("Find people", "demir");
   await giver.tap("Ayşe Demir");

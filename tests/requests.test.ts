@@ -15,7 +15,7 @@ test("a form for overtime says at once all that is missing", async () => {
   await phone.sees("Total time cannot be 0.");
   await expect.poll(() => phone.page.getByText("This field is required.").count()).toBe(5);
   // It lies out of sight, far above the button.
-  await expect.poll(() => phone.page.getByLabel("Date").and(phone.page.locator(":focus")).count()).toBe(1);
+  await expect.poll(() => phone.page.getByLabel("Overtime type").and(phone.page.locator(":focus")).count()).toBe(1);
 });
 
 test("overtime that is refused can be mended, also when its question was left before the answer came", async () => {
@@ -101,6 +101,11 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   phone.faults.splice(0);
   await phone.tap("OK");
   await phone.type("Description", "Pallets");
+  await phone.tap("Send");
+  await phone.sees("Please select category.");
+  await phone.tap("OK");
+  const category = phone.page.getByRole("button", { name: "Category", exact: true });
+  await category.and(phone.page.locator(":focus[aria-invalid=true]")).waitFor();
   await phone.type("Earning", "Room in the warehouse");
   for (const count of [1, 2]) {
     await pickPicture(phone, "You can choose more than one");
@@ -109,6 +114,9 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.picture("idea with photos");
   await phone.tap("Please select category");
   await phone.tap("Costs");
+  await phone.onTop(category.and(phone.page.locator("[aria-invalid=false]"))).waitFor();
+  await phone.tap("Cancel");
+  await phone.tap("Keep writing");
   await phone.tap("Send");
   await phone.tap("Yes");
   await phone.sees(/^ZELTA Error: Your idea is too short/);

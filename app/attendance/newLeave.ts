@@ -5,6 +5,8 @@ import { toast, withProgress } from "../runtime/messages";
 import { change, create, refresh, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
+import { required } from "../runtime/systemTexts";
+import { markInvalid, showProblem } from "../runtime/validation";
 import {
   type LeaveRequestReturnMessage,
   type LeaveSubType,
@@ -97,8 +99,12 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
       "Couldn't send your leave request, please retry or try again at a later moment.",
     ]);
   }
-  if (answer.MessageType !== "Success")
+  if (answer.MessageType !== "Success") {
+    const needed = ["StartDate", "EndDate", ...(isHourly(view) ? (["StartTime", "EndTime"] as const) : [])] as const;
+    for (const at of needed) if (!view[at]) markInvalid(view, at, required);
+    showProblem();
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer }, { over: view });
+  }
   refresh(MyRequestsDashboardItem);
   // The steps are closed, so that nobody goes back and sends the request twice.
   await open("Kalto_Mobile.LeaveRequest_Info_Page", {}, { close: view });

@@ -2,7 +2,6 @@ import { vehicleNeeds } from "../../model/expenses";
 import { change } from "../runtime/objects";
 import { leavePages } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
-import { valid } from "../runtime/validation";
 import { OCH_ExpenseCompanyMobile } from "./header";
 import type { ExpenseEntryViewModel, Item } from "./views";
 
@@ -93,6 +92,5 @@ export async function pick(at: Chosen, item: Item, view: ExpenseEntryViewModel):
   if (at === "FaturaSirketi") return OCH_ExpenseCompanyMobile(item, view);
   const { sets }: Choice = choices[at];
   change(view, { [at]: item, ...sets?.(item) });
-  valid(view, at);
   await leavePages();
 }

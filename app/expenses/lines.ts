@@ -2,11 +2,11 @@ import { attributesOf } from "../../model/entity";
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
 import { formatDate } from "../runtime/format";
-import { fail, warn, withProgress } from "../runtime/messages";
+import { fail, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open, stack } from "../runtime/stack";
-import { invalid, valid } from "../runtime/validation";
+import { valid, warnAt } from "../runtime/validation";
 import { fillAll, isHome, reportAnswer } from "./header";
 import { type Budget, type Expense, type ExpenseEntryExpenseModel, ExpenseEntryViewModel, type Item } from "./views";
 
@@ -81,10 +81,8 @@ export async function NAV_ExpenseFormPage4Mobile(view: ExpenseEntryViewModel): P
   valid(view);
   const missing = SUB_ExpenseValidationPage3Mobile(view);
   const wrong = wrongValues(view);
-  // An empty message marks the field without saying more.
-  for (const at of [...missing, ...wrong.map(([at]) => at)]) invalid(view, at, "");
   const problem = missing.length ? fillAll : wrong[0]?.[1];
-  if (problem) return void (await warn(problem));
+  if (problem) return warnAt(view, [...missing, ...wrong.map(([at]) => at)], problem);
 
   const { Request, HarcamaTuruObject, BelgeTuruObject, DocumentDate } = view;
   const { Header } = Request;

@@ -3,11 +3,12 @@ import { Picture } from "../../model/file";
 import { getFileDocumentUrl } from "../device/fileDocuments";
 import { readFile } from "../device/files";
 import { Told } from "../runtime/flow";
-import { fail, warn, withProgress } from "../runtime/messages";
+import { fail, withProgress } from "../runtime/messages";
 import { change, create, forget } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { warnAt } from "../runtime/validation";
 
 type MIMResponse = Answer<"notices", "create">;
 
@@ -28,7 +29,7 @@ export const NAV_MIM = () => open("Kalto_Mobile.MIM_Mobile_NewEdit", { MIM: crea
 /** Sends the text and then its picture; a further try sends only what has not arrived. */
 export async function ACT_SendMIM_Mobile(notice: MIM, image: MIMImage): Promise<void> {
   const { id, Description } = notice;
-  if (!Description) return void (await warn(["Açıklama zorunludur.", "Description is required."]));
+  if (!Description) return warnAt(notice, ["Description"], ["Açıklama zorunludur.", "Description is required."]);
   const outcome = await withProgress("", "sends", async () => {
     notice.Response ??= await server.notices.create({ MIM: { id, Description } });
     return image.HasContents ? attach(notice.Response, image) : "sent";

@@ -9,9 +9,9 @@ import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
 import { Empty } from "../widgets/Empty";
-import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
+import { PickRow } from "../widgets/PickRow";
 import { Tab, TabContainer } from "../widgets/TabContainer";
 import { Text } from "../widgets/Text";
 import {
@@ -114,20 +114,22 @@ page("Kalto_Mobile.Deputation_CreateDeputationMobile", {
         <DatePicker of={deputation} at="EndDate" placeholder={["Bitiş", "End date"]} />
       </Row>
       <Text heading={5} text={["Yetki vereceğiniz kişi", "Proxy user"]} />
-      <Row class="firmSearchCard" onTap={() => NAV_DeputationSelectPerson(deputation)} may={employees}>
-        <Container class="flexMain">
-          <Text
-            class={!deputation.ReceiverPerNo && "orgSecText"}
-            text={deputation.RecieverFullName || ["Lütfen kişi seçimi yapınız", "Please select a user"]}
-          />
-          {/* Namesakes may have the same job, too. */}
-          <Text
-            class="orgSecText"
-            text={[deputation.ReceiverTitle, deputation.ReceiverPerNo].filter(Boolean).join(", ")}
-          />
-        </Container>
-        <Icon class="firmSearchLocationImage" of={icons.pointing} />
-      </Row>
+      <PickRow
+        of={deputation}
+        at="ReceiverPerNo"
+        text={deputation.RecieverFullName || undefined}
+        prompt={["Lütfen kişi seçimi yapınız", "Please select a user"]}
+        icon={icons.pointing}
+        onTap={() => NAV_DeputationSelectPerson(deputation)}
+        may={employees}
+      />
+      {/* Namesakes may have the same job, too. */}
+      {deputation.ReceiverPerNo && (
+        <Text
+          class="orgSecText"
+          text={[deputation.ReceiverTitle, deputation.ReceiverPerNo].filter(Boolean).join(", ")}
+        />
+      )}
       <Summary of={deputation} />
       <Button
         class="spacingOuterTopMedium"

@@ -4,11 +4,12 @@ import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
-import { warn, withProgress } from "../runtime/messages";
+import { withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { type Closing, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { valid, warnAt } from "../runtime/validation";
 
 export type ListedDeputation = Answer<"delegations", "list">[number];
 
@@ -70,15 +71,20 @@ export function OCH_DeputationSelectedReceiverMobile(
 
 export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<void> {
   const { id, StartDate, EndDate, ReceiverPerNo } = deputation;
-  if (!StartDate) return tell(["Lütfen başlangıç tarihi yazınız.", "Please enter start date."]);
+  valid(deputation);
+  const tell = (at: "StartDate" | "EndDate" | "ReceiverPerNo", text: Wording) => warnAt(deputation, [at], text);
+  if (!StartDate) return tell("StartDate", ["Lütfen başlangıç tarihi yazınız.", "Please enter start date."]);
   if (StartDate < startOf("day", new Date()))
-    return tell(["Başlangıç tarihi bugünden erken olamaz.", "Start date cant be earlier than today."]);
-  if (!EndDate) return tell(["Lütfen bitiş tarihi yazınız.", "Please enter end date."]);
+    return tell("StartDate", ["Başlangıç tarihi bugünden erken olamaz.", "Start date cant be earlier than today."]);
+  if (!EndDate) return tell("EndDate", ["Lütfen bitiş tarihi yazınız.", "Please enter end date."]);
   if (EndDate < StartDate)
-    return tell(["Bitiş tarihi başlangıç tarihinden önce olamaz.", "End date cant be earlier than start day."]);
+    return tell("EndDate", [
+      "Bitiş tarihi başlangıç tarihinden önce olamaz.",
+      "End date cant be earlier than start day.",
+    ]);
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
   const refusal = await server.delegations.give({ id, ReceiverPerNo, ...days });
-  if (refusal) throw new Told(refusalText(refusals, refusal), warn);
+  if (refusal) throw new Told(refusalText(refusals, refusal), (text) => tell("ReceiverPerNo", text));
   // Without a spinner, which would cover what the user has gone on to.
   await showOverview(await server.delegations.list(), [deputation, overview]);
 }
@@ -105,8 +111,6 @@ function periodOf({ StartDate, EndDate }: Pick<Deputation, "StartDate" | "EndDat
   const start = formatDate(StartDate, isInOne("MM.yyyy") ? "d" : day);
   return [`${start} - ${last}`, `${start} to ${last}`];
 }
-
-const tell = async (text: Wording): Promise<void> => void (await warn(text));
 
 const noPerson: Wording = ["Lütfen kişi seçiniz.", "Please select a person."];
 const refusals: Record<Exclude<Answer<"delegations", "give">, "">, Wording> = {

@@ -2,6 +2,7 @@ import { DravixImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
 import { launcher } from "../patterns/launcher";
+import { mayLose } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
 import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
@@ -59,14 +60,18 @@ export async function ACT_DravixImage(view: DravixViewModel, source: PictureSour
   view.ButtonTriggerStatus = false;
 }
 
+export const mayLeaveIdea = (view: DravixViewModel): Promise<boolean> =>
+  mayLose(view.Description.trim() || view.Earning.trim() || DS_DravixImage(view).length);
+
 export async function ACT_DravixCancelRequest(view: DravixViewModel): Promise<void> {
+  if (!(await mayLeaveIdea(view))) return;
   await forget(DS_DravixImage(view));
   await open("Kalto_Mobile.Apps", {}, { close: "all" });
 }
 
 export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise<void> {
   const mayBeSent = await checkForm(view, [
-    [view.DravixCategory, ["Lütfen kategori seçiniz.", "Please select category."]],
+    [view.DravixCategory, ["Lütfen kategori seçiniz.", "Please select category."], "DravixCategory", "dialog"],
     [view.Description.trim(), needed, "Description"],
     [view.Earning.trim(), needed, "Earning"],
   ]);

@@ -62,14 +62,19 @@ export function ACT_OverTimeChangeTotalTime_Mobile(view: OverTimeStartFlowViewMo
 
 export async function ACT_OverTimeShowConfirmation_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
   const mayBeSent = await checkForm(view, [
-    [view.OverTimeType, ["Lütfen mesai türünü seçiniz!", "Please select overtime type!"]],
+    [view.OverTimeType, ["Lütfen mesai türünü seçiniz!", "Please select overtime type!"], "OverTimeType", "dialog"],
     [view.Date, needed, "Date"],
     [view.StartTimeMobile, needed, "StartTimeMobile"],
     [view.EndTimeMobile, needed, "EndTimeMobile"],
     [view.LunchTime, needed, "LunchTime"],
-    [view.ChosenReason, ["Lütfen gerekçe nedenini seçiniz!", "Please select justification reason!"]],
+    [
+      view.ChosenReason,
+      ["Lütfen gerekçe nedenini seçiniz!", "Please select justification reason!"],
+      "ChosenReason",
+      "dialog",
+    ],
     [view.Reason.trim(), needed, "Reason"],
-    [view.Chief, ["Lütfen amir seçiniz!", "Please select chief!"]],
+    [view.Chief, ["Lütfen amir seçiniz!", "Please select chief!"], "Chief", "dialog"],
     [view.TotalTime, ["Toplam saat 0 olamaz!", "Total time cannot be 0."], "TotalTime"],
   ]);
   if (mayBeSent) await open("Kalto_Overtime.OverTime_Confirmation_Mobile", { OverTimeStartFlowViewModel: view });

@@ -13,6 +13,19 @@ export function invalid<T extends Entity>(object: T, attribute: keyof Values<T> 
   else void warn(text);
 }
 
+/** The same where the message is a dialog: its fields are marked without a text, and it leads to the first of them. */
+export async function warnAt<T extends Entity>(
+  object: T,
+  attributes: readonly (keyof Values<T> & string)[],
+  text: Wording,
+  tell: (text: Wording) => Promise<unknown> = warn,
+): Promise<void> {
+  for (const attribute of attributes) markInvalid(object, attribute, "");
+  // The dialog gives the focus back to the field that had it.
+  showProblem();
+  await tell(text);
+}
+
 /** The same for a field that the user leaves, from which nothing may pull them back; false where none shows the attribute. */
 export function markInvalid<T extends Entity>(object: T, attribute: keyof Values<T> & string, text: Wording): boolean {
   if (!fields.get(object)?.[attribute]) return false;

@@ -6,6 +6,7 @@ import { fail, inform } from "../runtime/messages";
 import { byId, change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
+import { valid, warnAt } from "../runtime/validation";
 
 type Address = Answer<"shuttles", "addresses">[number];
 
@@ -46,11 +47,12 @@ export function ACT_ChooseAddress(view: ShuttleViewModal, address: Address): voi
     InitialLatitude: Latitude,
     InitialLongitude: Longitude,
   });
+  valid(view, "Search");
   void commit(view);
 }
 
 export async function DS_Shuttle_Search(view: ShuttleViewModal): Promise<void> {
-  if (!isChosen(view)) return void (await fail(["Lütfen bir adres gir.", "Please enter an address."]));
+  if (!isChosen(view)) return warnAt(view, ["Search"], ["Lütfen bir adres gir.", "Please enter an address."], fail);
   const { InitialLatitude: UserLatitude, InitialLongitude: UserLongitude } = view;
   const id = await server.shuttles.nearestStop({ UserLatitude, UserLongitude });
   const shuttle = id && byId(ShuttleStop, id)?.ShuttleStop_Shuttle;

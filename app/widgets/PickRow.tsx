@@ -1,6 +1,8 @@
+import { useEffect } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
 import { say, type Wording } from "../runtime/texts";
+import { valid } from "../runtime/validation";
 import { styleOf } from "../theme/style";
 import { Field, type FieldProps, useField } from "./Field";
 import { Drawing } from "./Icon";
@@ -14,21 +16,24 @@ interface Props<T extends Entity> extends Omit<FieldProps<T, keyof Values<T> & s
   /** What is chosen, where that has no `Text`, and its picture in Base64. */
   text?: string;
   base64?: string;
+  icon?: string;
 }
 
 /** A field whose value, something with a `Text`, is chosen on a page of its own, which a tap opens. */
-export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ...props }: Props<T>) {
+export function PickRow<T extends Entity>({ prompt, text, base64, icon = right, onTap, may, ...props }: Props<T>) {
   const field = useField(props as unknown as FieldProps<Entity>);
   const { busy, run } = useFlow(onTap, { may });
   const style = styleOf("Picker", props.class);
   const { id, "aria-describedby": problem = "" } = field.attributes;
+  // Another page writes the value, so it is not the input that takes the message away.
+  useEffect(() => () => valid(props.of, props.at), [field.value]);
   const value = text ?? (field.value as { Text: string } | undefined)?.Text;
   return (
     <Field kind="Picker" look={props} field={field}>
       <button
         {...field.attributes}
-        // The label alone is its name.
-        aria-describedby={`${id}-value ${problem}`}
+        // The label alone is its name, if there is one.
+        aria-describedby={`${props.label ? `${id}-value` : ""} ${problem}`.trim() || undefined}
         type="button"
         class={style.selectBox}
         disabled={props.readOnly}
@@ -39,7 +44,7 @@ export function PickRow<T extends Entity>({ prompt, text, base64, onTap, may, ..
         <span id={`${id}-value`} class={style.selectBoxText} data-empty={value === undefined || undefined}>
           {value ?? say(prompt)}
         </span>
-        <Drawing path={right} class={style.icon} />
+        <Drawing path={icon} class={style.icon} />
       </button>
     </Field>
   );

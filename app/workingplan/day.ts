@@ -6,6 +6,7 @@ import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { warnAt } from "../runtime/validation";
 import {
   type PlannedDay,
   type WorkingPlanDateResponse,
@@ -67,7 +68,10 @@ export async function ACT_WorkingPlanNewEditSave(
     show(view, answer.Week);
     return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"], view);
   }
-  throw new Told(refusalText(refusals, answer.ErrorType), warn);
+  const missing = Locations.find(({ Name }) => !Name || Name === noRecord);
+  throw new Told(refusalText(refusals, answer.ErrorType), (text) =>
+    missing && answer.ErrorType === "AllDay" ? warnAt(missing, ["Name"], text) : warn(text),
+  );
 }
 
 const refusals: Record<WorkingPlanSaveErrorType, Wording> = {

@@ -8,8 +8,8 @@ import { Button, IconButton } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
 import { Container, Row } from "../widgets/Container";
 import { DropDown } from "../widgets/DropDown";
-import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
+import { PickRow } from "../widgets/PickRow";
 import { Text } from "../widgets/Text";
 import { TextArea } from "../widgets/TextArea";
 import {
@@ -83,16 +83,18 @@ function Location({ of: location, day, view }: OfLocation) {
     <Container class="gapSmall">
       <Text class="textBold" heading={5} text={selectLocation} />
       <Row>
-        <Row
+        <PickRow
           class={["flexMain", "qdxWorkingPlanDropdown"]}
+          of={location}
+          at="Name"
+          text={location.Name || undefined}
+          prompt={selectLocation}
+          icon={icons.down}
           may={unitPlanners}
           onTap={() =>
             open("Kalto_QDXMobile.WorkingPlanType_Overview", { WorkingPlanViewModel: view, WorkingPlanType: location })
           }
-        >
-          <Text class="textLarge" text={location.Name || selectLocation} />
-          <Icon of={icons.down} />
-        </Row>
+        />
         {location !== day.Locations[0] && (
           <IconButton
             icon={icons.remove}

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
-import { grey, pale, rule } from "../faces";
-import { gap, line, pad, round, row } from "../shapes";
+import { grey, rule } from "../faces";
+import { gap, pad } from "../shapes";
 import { framed } from "./shapes";
 
 /** The weekly working plan. */
@@ -12,6 +12,7 @@ export const workingplan = {
   locationText: { text: `color:${grey}` },
   qdxWorkingPlanContainer: { container: `${framed}${gap(8)}margin-bottom:12px;${pad(12, 16)}` },
   qdxWorkingPlanDropdown: {
-    container: `${row}justify-content:space-between;min-height:48px;${pad(8, 12)}${line(pale)}${round(4)}`,
+    selectBox: pad(8, 12),
+    selectBoxText: "font-size:18px",
   },
 } satisfies Record<string, StyleBlocks>;
