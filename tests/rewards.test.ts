@@ -71,7 +71,7 @@ test("without an approver a manager still thanks people, once although the answe
   const worker = await openPhone({ as: "mehmet", language: "tr_TR" });
   await worker.tap("Bildirimler");
   await worker.sees("Hasan Çetin size teşekkür etti");
-  const [notice, ...others] = server.db.all(Notice).filter(({ TitleEng }) => TitleEng === "Hasan Çetin thanks you");
+  const [notice, ...others] = server.db.all(Notice).filter(({ TitleEng }) => TitleEng === "Hasan Çetin thanked you");
   expect(others).toEqual([]);
   expect(server.db.all(Message, { Message_Notification: notice?.id })).toHaveLength(1);
 });
