@@ -5,6 +5,22 @@ import { expect, inject, onTestFinished, test } from "vitest";
 import { start } from "../server/start.ts";
 import { openPhone, type Phone, server, signIn } from "./harness.ts";
 
+test("a browser without nested style rules is told that it is too old, and no other", async () => {
+  const phone = await openPhone({ language: "en_US" });
+  await phone.sees("Sign in with SSO");
+  await phone.seesNo(/iOS 16.5/);
+  // Its files must come from here, not from the worker.
+  await phone.page.evaluate(async () => (await navigator.serviceWorker.ready).unregister());
+  await phone.context.route("**/assets/*.{css,js}", async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll("selector(&)", "selector(:unknown)");
+    await route.fulfill({ response, body });
+  });
+  await phone.start();
+  await phone.sees(/iPhones need iOS 16.5 or later/);
+  await phone.seesNo("Sign in with SSO");
+});
+
 test("the installed app opens without a network; a new version waits for the next start, or for the user who needs it", async () => {
   const [phone, tooOld] = [await openPhone(), await openPhone()];
   for (const { page } of [phone, tooOld]) await page.evaluate(() => navigator.serviceWorker.ready);
@@ -36,23 +52,7 @@ test("the installed app opens without a network; a new version waits for the nex
   await expect.poll(() => isNew(tooOld)).toBe(true);
 });
 
-test("a browser without nested style rules is told that it is too old, and no other", async () => {
-  const phone = await openPhone({ language: "en_US" });
-  await phone.sees("Sign in with SSO");
-  await phone.seesNo(/iOS 16.5/);
-  // Its files must come from here, not from the worker.
-  await phone.page.evaluate(async () => (await navigator.serviceWorker.ready).unregister());
-  await phone.context.route("**/assets/*.{css,js}", async (route) => {
-    const response = await route.fetch();
-    const body = (await response.text()).replaceAll("selector(&)", "selector(:unknown)");
-    await route.fulfill({ response, body });
-  });
-  await phone.start();
-  await phone.sees(/iPhones need iOS 16.5 or later/);
-  await phone.seesNo("Sign in with SSO");
-});
-
-/** Puts a server with another build in the place of this file's own. */
+/** Puts a server with another build in the place of this file's own, which no later test can reach. */
 async function releaseNewVersion() {
   const folder = mkdtempSync(join(tmpdir(), "kalto-new-"));
   const app = join(folder, "app");
