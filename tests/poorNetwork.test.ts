@@ -112,6 +112,8 @@ test("a reservation is deleted behind the form that the user has gone on to", as
   await phone.sees("Delete reservation: Your reservation has been canceled.");
   await writesOn(phone, "The lamp");
   await phone.back();
+  await phone.tap("Leave");
+  await phone.sees("OTHER APPS");
   await phone.back();
   await phone.sees("You have no reservations.");
 });
@@ -136,6 +138,42 @@ test("a deputation is saved behind the form that the user has gone on to", async
   await writesOn(phone, "The door");
   listed();
   await phone.sees("Deputation Authorization: Your deputation has been saved.");
+});
+
+test("a feature whose answer comes late does not open over what the user does by then", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.sees("OTHER APPS");
+  for (const [feature, action] of [
+    ["Overtime", "overtime.formData"],
+    ["Dravix", "ideas.categories"],
+  ] as const) {
+    const arrive = await holdAnswers(phone, action);
+    await phone.tap(feature);
+    await writeNotice(phone, feature);
+    const answered = phone.page.waitForResponse((response) => !!response.request().postData()?.includes(action));
+    arrive();
+    await answered;
+    await writesOn(phone, feature);
+    await phone.back();
+    await phone.tap("Leave");
+    await phone.sees("OTHER APPS");
+    // Who waits for it gets there.
+    await phone.tap(feature);
+    await phone.seesNo("OTHER APPS");
+    await phone.back();
+  }
+});
+
+test("a page that waits for its own data says that the connection is slow", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Apps");
+  const arrive = await holdAnswers(phone, "weeklyShifts.week");
+  await phone.tap("My Weekly Shifts");
+  await phone.sees("The connection is slow.");
+  arrive();
+  await phone.sees("07:00 - 15:00");
+  await phone.seesNo("The connection is slow.");
 });
 
 async function writeNotice(phone: Phone, text: string) {

@@ -6,7 +6,7 @@ import { tellAbout } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, unlessLeft } from "../runtime/stack";
 
 /** The rating of a menu while it is being written. */
 class MenuRating extends Entity {
@@ -16,7 +16,7 @@ class MenuRating extends Entity {
 
 /** Opens the menu of the cafeteria that the user chose last, on this phone or another. */
 export async function NAV_Restaurant(): Promise<void> {
-  const isChosen = await server.cafeteria.choice();
+  const isChosen = await unlessLeft(server.cafeteria.choice());
   const location = currentProfile()?.Profile_DinningHallLocation;
   if (isChosen && location) await ACT_MealListView(location);
   else await open("Kalto_Mobile.Restaurant_View");
@@ -41,7 +41,9 @@ export async function NAV_RestaurantMenu(DiningHallLocationViewModal: { Name: st
 
 /** Opens today's menu or, where there is none, the cafeterias to choose another. */
 async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
-  const current = await withProgress("", "beside", () => server.cafeteria.menus({ Location: Location.Name }));
+  const current = await unlessLeft(
+    withProgress("", "beside", () => server.cafeteria.menus({ Location: Location.Name })),
+  );
   await forget(find(Menu, ({ id }) => !current.includes(id)));
   const today = Number(startOf("day", new Date()));
   const menu = first(

@@ -4,12 +4,12 @@ import { Told } from "../runtime/flow";
 import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, unlessLeft } from "../runtime/stack";
 import { ExpenseEntryViewModel, ExpenseRequest, type Item } from "./views";
 
 /** Begins a new request. */
 export const NAV_ExpenseFormMobile = launcher("Masraf Girişi", async () => {
-  const answer = await server.expenses.formLoad();
+  const answer = await unlessLeft(server.expenses.formLoad());
   if (!answer.Statu) return reportAnswer(answer);
   const Request = create(ExpenseRequest, { ExpenseEntryFormLoadResponse: answer });
   const ParaBirimi = answer.Data.ParaBirimiList.find(isHome);

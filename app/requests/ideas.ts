@@ -4,10 +4,10 @@ import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/f
 import { launcher } from "../patterns/launcher";
 import { mayLose } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
-import { fail, inform } from "../runtime/messages";
+import { fail, GivenUp, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, unlessLeft } from "../runtime/stack";
 import { checkForm, needed } from "./checks";
 import { type DravixCategory, DravixViewModel } from "./views";
 
@@ -20,8 +20,9 @@ export const NAV_DravixOverview = launcher("Dravix", async () => {
 async function ACT_DravixGetCategoryList(): Promise<readonly DravixCategory[]> {
   let answer: Answer<"ideas", "categories">;
   try {
-    answer = await server.ideas.categories();
+    answer = await unlessLeft(server.ideas.categories());
   } catch (error) {
+    if (error instanceof GivenUp) throw error;
     console.warn(error);
     await inform([
       "Kategori bilgileriniz alınırken bir sorun oluştu.",

@@ -5,7 +5,7 @@ import { saying, Told } from "../runtime/flow";
 import { inform, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open } from "../runtime/stack";
+import { closePages, open, unlessLeft } from "../runtime/stack";
 import { valid } from "../runtime/validation";
 import { checkForm, needed } from "./checks";
 import { type OverTimeGetFormDataResponse, OverTimeStartFlowViewModel, type OverTimeType, type Reason } from "./views";
@@ -19,17 +19,15 @@ export const ACT_OverTimeOverview_Mobile = launcher("Fazla Mesai", async () => {
 
 /** Nothing when there is no form to fill in; the user is told so. */
 async function DS_OverTimeFormData_Mobile(): Promise<OverTimeGetFormDataResponse | undefined> {
-  let answer: OverTimeGetFormDataResponse;
-  try {
-    answer = await server.overtime.formData();
-  } catch (error) {
-    console.warn(error);
-    await inform([
-      "Verileriniz alınırken hata oluştu, lütfen tekrar deneyin.",
-      "An error occurred while retrieving your data, please try again.",
-    ]);
-    return;
-  }
+  const answer: OverTimeGetFormDataResponse = await unlessLeft(server.overtime.formData()).catch(
+    saying(
+      [
+        "Verileriniz alınırken hata oluştu, lütfen tekrar deneyin.",
+        "An error occurred while retrieving your data, please try again.",
+      ],
+      inform,
+    ),
+  );
   const { Status, Message } = answer.Info;
   if (Status === "S") return answer;
   await warn([Message, `Zelta Error: ${Message}`]);

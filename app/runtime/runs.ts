@@ -23,7 +23,9 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
   async function start() {
     const own = ++last;
     running = true;
+    runsUnderWay.value++;
     const next = await outcomeOf(source);
+    runsUnderWay.value--;
     // Of overlapping runs only the last one started delivers.
     if (own !== last) return;
     running = false;
@@ -57,6 +59,9 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
     },
   };
 }
+
+/** The number of data sources that are looking for what their pages show. */
+export const runsUnderWay = signal(0);
 
 async function outcomeOf<Result>(source: () => Result | Promise<Result>): Promise<Outcome<Result>> {
   try {

@@ -1,7 +1,7 @@
 import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { createContext } from "preact";
 import { useContext } from "preact/hooks";
-import { toast } from "./messages";
+import { GivenUp, toast } from "./messages";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
 import { say, type Wording } from "./texts";
 
@@ -93,6 +93,17 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
   for (const page of left.toReversed())
     if (page === firstOf(page, pages) && !((await page.options.leave?.(page.params, [...page.found])) ?? true)) return;
   stack.value = stack.value.filter((page) => !left.includes(page));
+}
+
+/**
+ * For what a flow asks before it opens a page: `await unlessLeft(server.tally.days())`. Users who have gone elsewhere
+ * meanwhile have given the page up: the flow ends without a word, or the page would cover what they do by then.
+ */
+export async function unlessLeft<T>(asked: Promise<T>): Promise<T> {
+  const page = stack.peek().at(-1);
+  await Promise.allSettled([asked]);
+  if (stack.peek().at(-1) !== page) throw new GivenUp();
+  return asked;
 }
 
 /** Whether the user is on a page of one of these forms. */

@@ -3,6 +3,7 @@ import { useFlow, userFlows } from "../runtime/flow";
 import { type Layout, layouts } from "../runtime/layouts";
 import { isSlowText } from "../runtime/messages";
 import { isOffline, isSlow } from "../runtime/reach";
+import { runsUnderWay } from "../runtime/runs";
 import { leavePages, type OpenPage, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
@@ -50,7 +51,9 @@ export function Frame({ page }: { page: OpenPage }) {
 
 /** Stands on every page while the server is out of reach, or keeps somebody waiting. */
 function Connection() {
-  const text = isOffline.value ? system.offline : isSlow.value && userFlows.value > 0 && isSlowText;
+  const text = isOffline.value
+    ? system.offline
+    : isSlow.value && userFlows.value + runsUnderWay.value > 0 && isSlowText;
   return text ? (
     <p class="page-connection" role="status">
       {say(text)}

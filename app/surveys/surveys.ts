@@ -5,7 +5,7 @@ import { tellAbout } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
 import { type Answer, ServerError, server } from "../runtime/server";
-import { type Closing, open } from "../runtime/stack";
+import { type Closing, open, unlessLeft } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
 import { markInvalid, showProblem } from "../runtime/validation";
 
@@ -23,10 +23,10 @@ export class Question extends Entity {
 }
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
-export const DS_CheckSurveys = () => showSurveys(ownPages);
+export const DS_CheckSurveys = async () => showSurveys(await unlessLeft(server.surveys.check()), ownPages);
 
-async function showSurveys(close: Closing): Promise<void> {
-  const waiting = (await server.surveys.check()).map((survey) => ({ ...survey, Reply: newId(), Questions: [] }));
+async function showSurveys(surveys: Answer<"surveys", "check">, close: Closing): Promise<void> {
+  const waiting = surveys.map((survey) => ({ ...survey, Reply: newId(), Questions: [] }));
   await open(list, { SurveyCheck: waiting }, { close });
 }
 
@@ -61,7 +61,7 @@ export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Ques
       ],
       inform,
     );
-    return showSurveys([survey, list]);
+    return showSurveys(await server.surveys.check(), [survey, list]);
   }
   refresh(SurveyCheck);
   await open("Kalto_Mobile.Survey_Success_Page", {}, { close: [survey, list] });
