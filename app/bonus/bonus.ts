@@ -110,7 +110,7 @@ export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   settle({ State: "there", Year: { Average: MONTHAVG, Months: months } });
 }
 
-export const loadFailed: Wording = [
+const loadFailed: Wording = [
   "Verileriniz alınırken bir sorun oluştu.",
   "An error ocurred while retrieving your data.",
 ];

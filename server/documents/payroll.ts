@@ -20,7 +20,7 @@ export interface Payroll {
 export type Line = readonly [what: Pair, amount: number];
 
 /** A letter about a new salary. */
-export interface SalaryLetter {
+interface SalaryLetter {
   /** Of the month from which it is paid, as 2026 and 01. */
   Year: string;
   Month: string;
