@@ -110,10 +110,7 @@ export async function DS_SalesBonus(view: SalesBonusViewModel): Promise<void> {
   settle({ State: "there", Year: { Average: MONTHAVG, Months: months } });
 }
 
-const loadFailed: Wording = [
-  "Verileriniz alınırken bir sorun oluştu.",
-  "An error ocurred while retrieving your data.",
-];
+const loadFailed: Wording = ["Verileriniz alınırken bir sorun oluştu.", "An error ocurred while retrieving your data."];
 
 /** The chosen month, if the year has it. */
 export const DS_SalesBonusMonthTotal = ({ Year, Month }: SalesBonusViewModel): Month | undefined =>
