@@ -3,12 +3,13 @@ import { createHash } from "node:crypto";
 import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { defineConfig, type Plugin } from "vite";
+import { awaits } from "./scripts/awaits.ts";
 import { land } from "./scripts/land.ts";
 
 export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
   server: { proxy: { "/api": "http://localhost:8080" } },
-  plugins: [worker(), land()],
+  plugins: [worker(), land(), awaits()],
   // The search for packages to prepare for `npm run dev` does not read tsconfig.json.
   optimizeDeps: { rolldownOptions: { transform: { jsx: { importSource: "preact" } } } },
   assetsInclude: ["**/*.pfb"],
@@ -17,7 +18,7 @@ export default defineConfig({
     client: {
       build: {
         manifest: "chunks.json",
-        modulePreload: { polyfill: false },
+        modulePreload: false,
         // The Content-Security-Policy lets in no fonts and styles from data: addresses.
         assetsInlineLimit: 0,
         rolldownOptions: {

@@ -1,16 +1,17 @@
-import { signal } from "@preact/signals";
 import { render } from "preact";
 import "./theme/base.css";
 import "./device/launchLink";
+import { Reload } from "./device/session";
 import { Failure } from "./runtime/DataView";
-import { useFlow } from "./runtime/flow";
+import { runFlow, useFlow } from "./runtime/flow";
+import { Modal } from "./runtime/Modal";
 import { Messages } from "./runtime/messages";
 import { PageStack } from "./runtime/PageStack";
 import { isOutOfReach, ServerError } from "./runtime/server";
 import { user } from "./runtime/session";
-import { stack } from "./runtime/stack";
-import { closeStore } from "./runtime/store";
+import { mayRestart, stack } from "./runtime/stack";
 import { say } from "./runtime/texts";
+import { isAside, takeStore } from "./runtime/window";
 import { Frame } from "./shell/Frame";
 import { installApp } from "./shell/install";
 import { failure, start } from "./shell/start";
@@ -19,17 +20,9 @@ import { ACT_KaltoLogout } from "./signin/logout";
 // Each feature tells here what pages it has and how it starts; its code comes when it is needed.
 import.meta.glob("./*/feature.ts", { eager: true });
 
-/** Only the newest window has the store: two would write over each other's blocks. An older one steps aside. */
-const isAside = signal(false);
-navigator.locks
-  ?.request("store", { steal: true }, () => new Promise(() => {}))
-  .catch(() => {
-    closeStore();
-    isAside.value = true;
-  });
+takeStore();
 
 function App() {
-  if (isAside.value) return <Aside />;
   const isStarting = !stack.value.length;
   return (
     <div class="app">
@@ -41,6 +34,7 @@ function App() {
       )}
       <PageStack Frame={Frame} />
       <Messages />
+      {isAside.value && <Aside />}
     </div>
   );
 }
@@ -54,15 +48,18 @@ const Leave = () => (
   </button>
 );
 
+/** Lies over the pages: what is half written there can still be read, and is lost only if its user says so. */
 const Aside = () => (
-  <div class="app">
-    <div class="failure">
+  <Modal onCancel={() => {}}>
+    <div class="message">
       <p>{say(["KALTO+ başka bir pencerede açık.", "KALTO+ is open in another window."])}</p>
-      <button type="button" onClick={() => location.reload()}>
-        {say(["Burada kullan", "Use it here"])}
-      </button>
+      <div class="message-buttons">
+        <button type="button" class="message-yes" onClick={() => runFlow(async () => (await mayRestart()) && Reload())}>
+          {say(["Burada kullan", "Use it here"])}
+        </button>
+      </div>
     </div>
-  </div>
+  </Modal>
 );
 
 // An older browser shows what `index.html` says instead.

@@ -29,6 +29,7 @@ page("Kalto_Assistant.Chat_Mobile", {
         class="inputMessage"
         of={Chat}
         at="Message"
+        kind="search"
         placeholder={["KALTO+ Chatbot'a sor...", "Ask KALTO+ Chatbot..."]}
       />
       {Chat.Loading ? (

@@ -1,5 +1,5 @@
 import type { CouponSite } from "../../model/benefits";
-import { Told, tellAbout } from "../runtime/flow";
+import { Told } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -43,8 +43,8 @@ export const DS_CurrentAccountEmployeeOnDate = ({ Coupons }: AccountWithBenefit)
     ({ ExpiryDate }) => ExpiryDate,
   );
 
-export async function ACT_SaveDeliver(coupon: BenefitCoupons, employee: AccountWithBenefit): Promise<void> {
+export async function ACT_SaveDeliver(coupon: BenefitCoupons): Promise<void> {
   coupon.Delivered = await server.benefits.deliver({ Coupon: coupon.Coupon, Attempt: coupon.id });
   if (!coupon.Delivered) throw new Told(["Kupon bulunamadı.", "The coupon was not found."]);
-  await tellAbout([employee], "Delivered!", inform);
+  await inform("Delivered!");
 }

@@ -120,7 +120,7 @@ page("Kalto_Benefit_Mobile.CurrentAcountEmployeeBenefit_View", {
             caption={["Teslim et", "Hand over"]}
             for={couponStaff}
             may={couponStaff}
-            onTap={() => ACT_SaveDeliver(coupon, employee)}
+            onTap={() => ACT_SaveDeliver(coupon)}
           />
         </Row>
       )}

@@ -4,7 +4,7 @@ import { reasonFor } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 
 /** The months with their captions, in the order of their numbers. */
@@ -62,7 +62,7 @@ export async function NAV_SalesBonusOverview(): Promise<void> {
   const first = currentProfile()?.EmploymentDate?.getFullYear() ?? current;
   const Years = Array.from({ length: Math.max(0, current - first + 1) }, (_, ago) => ({ Text: String(current - ago) }));
   const view = create(SalesBonusViewModel, { Years, SelectableYear: Years[0] });
-  await unlessLeft(DS_SalesBonus(view));
+  await DS_SalesBonus(view);
   await open("Kalto_SalesBonusMobile.SalesBonus_Overview", { SalesBonusViewModel: view });
 }
 

@@ -2,11 +2,11 @@ import { DiningHallLocation, Menu } from "../../model/cafeteria";
 import { startOf } from "../../model/dates";
 import { Entity, number } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
-import { tellAbout } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open, unlessLeft } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 
 /** The rating of a menu while it is being written. */
 class MenuRating extends Entity {
@@ -16,7 +16,7 @@ class MenuRating extends Entity {
 
 /** Opens the menu of the cafeteria that the user chose last, on this phone or another. */
 export async function NAV_Restaurant(): Promise<void> {
-  const isChosen = await unlessLeft(server.cafeteria.choice());
+  const isChosen = await server.cafeteria.choice();
   const location = currentProfile()?.Profile_DinningHallLocation;
   if (isChosen && location) await ACT_MealListView(location);
   else await open("Kalto_Mobile.Restaurant_View");
@@ -41,9 +41,7 @@ export async function NAV_RestaurantMenu(DiningHallLocationViewModal: { Name: st
 
 /** Opens today's menu or, where there is none, the cafeterias to choose another. */
 async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
-  const current = await unlessLeft(
-    withProgress("", "beside", () => server.cafeteria.menus({ Location: Location.Name })),
-  );
+  const current = await withProgress("", "beside", () => server.cafeteria.menus({ Location: Location.Name }));
   await forget(find(Menu, ({ id }) => !current.includes(id)));
   const today = Number(startOf("day", new Date()));
   const menu = first(
@@ -64,16 +62,14 @@ export const DS_ReviewMenu = async (menu: Menu): Promise<MenuRating | undefined>
 export const DS_CreateMealRating = () => create(MenuRating);
 
 export async function ACT_SaveRating({ Rating, Comment }: MenuRating, menu: Menu): Promise<void> {
-  const isFirst = await server.cafeteria.rate({ MenuRating: { Rating, Comment }, ...named(menu) });
+  const isFirst = await sending(server.cafeteria.rate({ MenuRating: { Rating, Comment }, ...named(menu) }));
   // The menu's page then no longer asks for a rating.
   refresh(menu);
   closePages("Kalto_Mobile.MenuRating_View", menu);
-  await tellAbout(
-    [menu],
+  await inform(
     isFirst
       ? ["Bizi değerlendirdiğiniz için teşekkür ederiz!", "Thanks for your review!"]
       : ["Bu menüyü daha önce değerlendirdiniz.", "You have already reviewed this menu."],
-    inform,
   );
 }
 

@@ -3,7 +3,7 @@ import { currentProfile } from "../patterns/current";
 import { type AskPINViewModel, SUB_CheckStoredPIN, ValidatePin } from "../patterns/pin";
 import { warn } from "../runtime/messages";
 import { server } from "../runtime/server";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import { bonusLetter, type ProtectedDocument, payslip, salaryLetter } from "./documents";
 
 export const NAV_Payslip = () => unlock(payslip);
@@ -16,7 +16,7 @@ export const NAV_BonusLetter = () => unlock(bonusLetter);
  */
 async function unlock(document: ProtectedDocument): Promise<void> {
   const profile = currentProfile();
-  if (!(await unlessLeft(server.documents.needsSecondFactor()))) return openSelection(document);
+  if (!(await server.documents.needsSecondFactor())) return openSelection(document);
   if (profile?.FaceID) {
     if (!(await IsBiometricAuthenticationSupported())) return open(document.noBiometrics);
     if (await BiometricAuthentication("")) return openSelection(document);

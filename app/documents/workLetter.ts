@@ -5,14 +5,14 @@ import { launcher } from "../patterns/launcher";
 import { inform, toast } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 
 /** Counts each showing of a letter, in addition to the tap that starts the feature. */
 const counted = <Args extends unknown[]>(show: (...args: Args) => unknown) => launcher("Çalışma Belgesi", show);
 
 /** Shows the letter on this phone while it is valid, even without a connection; else a new one. */
 export const NAV_ViewWorkPermissionLetter_2 = counted(async () => {
-  const letter = validLetter() ?? (await unlessLeft(newLetter()));
+  const letter = validLetter() ?? (await newLetter());
   if (!letter) return;
   const FilePath = await SUB_CopyPdfForViewing(letter);
   await open("Kalto_Mobile.WorkPermissionLetter", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });

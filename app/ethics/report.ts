@@ -5,6 +5,7 @@ import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/f
 import { saying } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { invalid } from "../runtime/validation";
@@ -42,7 +43,7 @@ export async function ACT_SendEthicalFeedback(feedback: EthicalFeedback): Promis
   if (missing) return invalid(feedback, missing, needed[missing]);
   const images = DS_EthicalFeedbackImage(feedback);
   await withProgress("", "beside", async () => {
-    const Pictures = await sendAhead(images, server.ethics.picture);
+    const Pictures = await sending(sendAhead(images, server.ethics.picture));
     await server.ethics.report({ id, Title, Description, Pictures });
   }).catch(saying(failed, inform));
   await forget(images);

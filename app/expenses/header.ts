@@ -1,15 +1,15 @@
 import { launcher } from "../patterns/launcher";
-import { mayLose, stayHere } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
 import { warn, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open, unlessLeft } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
+import { type Losing, stayHere } from "../runtime/unsent";
 import { ExpenseEntryViewModel, ExpenseRequest, type Item } from "./views";
 
 /** Begins a new request. */
 export const NAV_ExpenseFormMobile = launcher("Masraf Girişi", async () => {
-  const answer = await unlessLeft(server.expenses.formLoad());
+  const answer = await server.expenses.formLoad();
   if (!answer.Statu) return reportAnswer(answer);
   const Request = create(ExpenseRequest, { ExpenseEntryFormLoadResponse: answer });
   const ParaBirimi = answer.Data.ParaBirimiList.find(isHome);
@@ -60,9 +60,8 @@ export async function NAV_ExpenseFormPage2Mobile(view: ExpenseEntryViewModel): P
 
 export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
 
-/** Asks before the request is left, since its saved receipts are lost then. */
-export const confirmLeaving = ({ Request: { Lines } }: ExpenseEntryViewModel): Promise<boolean> =>
-  mayLose(Lines.length, {
-    text: ["Kaydettiğiniz harcamalar silinecek.", "Your saved expenses will be deleted."],
-    stay: stayHere,
-  });
+/** What is lost when the request is left. */
+export const savedLines = ({ Request: { Lines } }: ExpenseEntryViewModel): Losing | undefined =>
+  Lines.length
+    ? { text: ["Kaydettiğiniz harcamalar silinecek.", "Your saved expenses will be deleted."], stay: stayHere }
+    : undefined;

@@ -7,7 +7,7 @@ import { Container, Row } from "../widgets/Container";
 import { PickRow } from "../widgets/PickRow";
 import { Text } from "../widgets/Text";
 import { type Chosen, choices, pick } from "./choices";
-import { confirmLeaving, DS_ExpenseLokasyonObject, NAV_ExpenseFormPage2Mobile } from "./header";
+import { DS_ExpenseLokasyonObject, NAV_ExpenseFormPage2Mobile, savedLines } from "./header";
 import { NAV_ExpenseFormPage3Mobile } from "./lines";
 import type { ExpenseEntryViewModel } from "./views";
 
@@ -18,7 +18,7 @@ export const frame = {
 
 page("Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile", {
   ...frame,
-  leave: ({ ExpenseEntryViewModel: view }) => confirmLeaving(view),
+  loses: ({ ExpenseEntryViewModel: view }) => savedLines(view),
   content: ({ ExpenseEntryViewModel: view }) => {
     const isFixed = view.Request.Lines.length > 0;
     return (

@@ -14,6 +14,8 @@ const look = "expenseEntryField";
 
 page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
   ...frame,
+  // A saved line stays as it was.
+  loses: ({ ExpenseEntryViewModel: view }) => (view.Expense ? false : undefined),
   foot: ({ ExpenseEntryViewModel: { Request, HarcamaTuruObject: type } }) =>
     Request.Header &&
     Request.Lines.length > 0 && (

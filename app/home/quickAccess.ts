@@ -1,7 +1,7 @@
 import { QuickAccessApp } from "../../model/home";
 import { commit, find, first, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open, unlessLeft } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 import { featureOf } from "./features";
 
@@ -43,6 +43,6 @@ const ownTiles = () => sortBy(find(QuickAccessApp, { Platform: "Mobile" }), ({ I
 
 /** Opens the pages on which the user replaces tiles. */
 export async function ACT_CreateAppOptions(): Promise<void> {
-  if (!first(QuickAccessApp, { Platform: "Mobile" })) await unlessLeft(server.startup.seedQuickAccess());
+  if (!first(QuickAccessApp, { Platform: "Mobile" })) await server.startup.seedQuickAccess();
   await open("Kalto_Mobile.QuickAccessApp_User");
 }

@@ -23,6 +23,7 @@ page("Kalto_Mobile.Home_Search", {
             class="homeSearchInput"
             of={view}
             at="Search"
+            kind="search"
             placeholder={["Ara", "Filter"]}
             max={200}
             enterKey="search"

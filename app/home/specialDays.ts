@@ -2,7 +2,7 @@ import { Entity } from "../../model/entity";
 import { withProgress } from "../runtime/messages";
 import { commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 
 export type SpecialDaysMonth = Answer<"home", "specialDays">[number];
@@ -17,7 +17,7 @@ export class SpecialDaysModule extends Entity {
 /** Opens the special days, all of them at first. */
 export async function showSpecialDays(): Promise<void> {
   const view = create(SpecialDaysModule);
-  await unlessLeft(load(view));
+  await load(view);
   await open("Kalto_Mobile.SpecialDaysMobile_Overview", { SpecialDaysModule: view });
 }
 

@@ -2,13 +2,13 @@ import { atCompany } from "../../model/dates";
 import { CampaignCacheMobile, campaignCategories } from "../../model/news";
 import { employees } from "../../model/roles";
 import { SearchPage } from "../patterns/SearchPage";
-import { leaving, mayLose } from "../patterns/unsent";
 import { formatDay } from "../runtime/format";
 import { ask } from "../runtime/messages";
 import { page } from "../runtime/pages";
 import { closePages, open } from "../runtime/stack";
 import { deleteObject } from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
+import { buttons } from "../runtime/unsent";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { DropDown } from "../widgets/DropDown";
@@ -110,7 +110,6 @@ page("Kalto_Mobile.Campaign_View", {
 page("Kalto_Mobile.Campaign_Comment", {
   title: ["Görüş Bildir", "Give feedback"],
   layout: "PopOver",
-  leave: ({ Comment }) => mayLose(Comment.Text.trim()),
   content: ({ Comment }) => (
     <Container class="camcomButtonContainer">
       <Text class="camcomUpperTitle" text={["Fikirleriniz bizim için değerli.", "Your opinion matters to us."]} />
@@ -140,7 +139,7 @@ page("Kalto_Mobile.Campaign_Comment", {
       <Button
         class="camcomCancelButton"
         caption={["İptal", "Cancel"]}
-        onTap={async () => (await ask(deleteObject, leaving)) && closePages(Comment)}
+        onTap={async () => (await ask(deleteObject, buttons)) && closePages(Comment)}
         for={["Administrator", "SuperAdmin", "CampaignAdmin", ...employees]}
       />
     </Container>

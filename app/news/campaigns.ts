@@ -1,6 +1,7 @@
 import type { CampaignCacheMobile } from "../../model/news";
 import { toast } from "../runtime/messages";
 import { create } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { CampaignView, CommentCacheMobile } from "./views";
@@ -17,7 +18,7 @@ export const ACT_CreateCampaignComment = (campaign: CampaignCacheMobile) =>
 export async function ACT_SaveCampaignComment(comment: CommentCacheMobile): Promise<void> {
   const { id, Text, CommentCacheMobile_CampaignCacheMobile: campaign } = comment;
   const CommentMobile_CampaignMobile = { _GUID: campaign?._GUID ?? "" };
-  await server.news.comment({ CommentMobile: { _GUID: id, Text, CommentMobile_CampaignMobile } });
+  await sending(server.news.comment({ CommentMobile: { _GUID: id, Text, CommentMobile_CampaignMobile } }));
   toast(["Yorumunuz gönderildi.", "Your comment was succesfully posted."]);
   closePages(comment);
 }

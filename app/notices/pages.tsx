@@ -2,7 +2,6 @@ import { noticeWriters } from "../../model/roles";
 import { addPicture } from "../patterns/formPictures";
 import { infoPage } from "../patterns/infoPage";
 import { PictureForm } from "../patterns/PictureForm";
-import { mayLose } from "../patterns/unsent";
 import { page } from "../runtime/pages";
 import { TextArea } from "../widgets/TextArea";
 import { ACT_SendMIM_Mobile } from "./notice";
@@ -10,8 +9,8 @@ import { ACT_SendMIM_Mobile } from "./notice";
 page("Kalto_Mobile.MIM_Mobile_NewEdit", {
   title: ["MİM'e bildir", "Notify Mim"],
   layout: "BottomBar_HomeArea",
-  leave: ({ MIM: { Description, Response }, MIMImage: { HasContents } }) =>
-    mayLose(!Response && (Description.trim() || HasContents)),
+  // Once the text has arrived, nothing that matters is lost.
+  loses: ({ MIM: notice }) => (notice.Response ? false : undefined),
   content: ({ MIM: notice, MIMImage: image }) => (
     <PictureForm
       pictures={[image]}

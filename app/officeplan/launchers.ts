@@ -1,12 +1,12 @@
 import { launcher } from "../patterns/launcher";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import { LunvikViewModel } from "./views";
 
 /** Opens this week's plan. Users without a valid building choose one first. */
 export const NAV_LunvikOverview = launcher("Lunvik", async () => {
-  const page = (await unlessLeft(server.officePlan.hasBuilding()))
+  const page = (await server.officePlan.hasBuilding())
     ? "Kalto_Lunvik.Lunvik_Overview"
     : "Kalto_Lunvik.Lunvik_BuildingList";
   await open(page, { LunvikViewModel: create(LunvikViewModel) });

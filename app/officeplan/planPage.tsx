@@ -34,7 +34,7 @@ import picture from "./pictures/office.svg";
 import { ACT_LunvikShowConfirmation, NAV_LunvikProcessDetail } from "./sending";
 import type { LunvikPlanDate, LunvikProfile, LunvikViewModel, LunvikWorkingPlan } from "./views";
 import {
-  confirmLosing,
+  choicesLost,
   DS_LunvikProfile,
   DS_LunvikSelectedProfile,
   OCH_LunvikDateInvisible,
@@ -58,7 +58,7 @@ page("Kalto_Lunvik.Lunvik_Overview", {
   layout: "BottomBar_OfficePlan",
   class: "backgroundBrandInfo",
   focus: ({ LunvikViewModel: view }) => view.Refresh && refresh(view),
-  leave: ({ LunvikViewModel: view }) => confirmLosing(view),
+  loses: ({ LunvikViewModel: view }) => view.HasChanges && choicesLost,
   content: ({ LunvikViewModel: view }) => (
     <>
       <Head view={view} />

@@ -4,12 +4,12 @@ import { formatDate, formatDay } from "../runtime/format";
 import { inform, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { closePages, open, unlessLeft } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import { TallyPlanDate, TallyPlanViewModel } from "./views";
 
 /** Opens the days on which the company missed the user at the office, to say where they were. */
 export async function NAV_TallyPlanOverview(): Promise<void> {
-  const days = await unlessLeft(server.tally.days());
+  const days = await server.tally.days();
   if (!days) {
     await inform("İsteğinizi şu anda gerçekleştiremiyoruz. \nLütfen daha sonra tekrar deneyiniz.\nE001");
     return;

@@ -1,11 +1,11 @@
 import { parseDate, startOf } from "../../model/dates";
 import { type WorkingPlanType, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
-import { mayLose, stayHere } from "../patterns/unsent";
 import { formatDay } from "../runtime/format";
 import { inform, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, stack } from "../runtime/stack";
+import { type Losing, mayLose, stayHere } from "../runtime/unsent";
 import { LunvikPlanDate, LunvikProfile, type LunvikViewModel, LunvikWorkingPlan } from "./views";
 
 /** The shown week. It is loaded at its first showing, and again when there is something newer. */
@@ -74,19 +74,18 @@ function settle(view: LunvikViewModel, plan: LunvikWorkingPlan, PlanType: Workin
 const directorsType = (type: WorkingPlanType | "") =>
   type && type in workingPlanTypesDirectorAndAbove ? (type as keyof typeof workingPlanTypesDirectorAndAbove) : "";
 
-/** Asks before the week is left, since what was not sent is lost then. */
-export const confirmLosing = ({ HasChanges }: LunvikViewModel): Promise<boolean> =>
-  mayLose(HasChanges, {
-    text: [
-      "Bu haftadaki seçimlerinizi henüz göndermediniz. Ayrılırsanız kaybolacaklar.",
-      "You haven't sent your choices for this week yet. They will be lost if you leave.",
-    ],
-    stay: stayHere,
-  });
+/** The question before a week is left that was changed and not sent. */
+export const choicesLost: Losing = {
+  text: [
+    "Bu haftadaki seçimlerinizi henüz göndermediniz. Ayrılırsanız kaybolacaklar.",
+    "You haven't sent your choices for this week yet. They will be lost if you leave.",
+  ],
+  stay: stayHere,
+};
 
 /** Loads another week. One whose load fails leaves the shown one as it is. */
 async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
-  if (!(await confirmLosing(view))) return;
+  if (!(await mayLose(view.HasChanges, choicesLost))) return;
   await load(view, day, true);
 }
 

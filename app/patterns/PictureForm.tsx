@@ -3,7 +3,7 @@ import { useEffect, useRef } from "preact/hooks";
 import type { Picture } from "../../model/file";
 import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
-import { leavePages } from "../runtime/stack";
+import { leavePages, usePage } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -52,9 +52,11 @@ export function PictureForm(props: Props) {
   const { children, pictures, named, onAdd, mayAdd = employees, may = employees } = props;
   const { addCaption = ["Görsel seç...", "Add image..."], onRemove } = props;
   const { caption = ["Gönder", "Send"], onSend, onCancel = () => leavePages() } = props;
+  const page = usePage();
   const shown = useRef(pictures);
   shown.current = pictures;
-  useEffect(() => () => void dropUnsent(shown.current), []);
+  if (page) page.pictures = pictures;
+  useEffect(() => () => void dropUnsent(shown.current, page), []);
   return (
     <Container class="pictureForm">
       {children}

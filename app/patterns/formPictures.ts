@@ -5,8 +5,10 @@ import type { FormPicture } from "../../model/formPictures";
 import { type PictureQuality, type PictureSource, TakePicture } from "../device/camera";
 import { getFileDocumentUrl } from "../device/fileDocuments";
 import { readFile } from "../device/files";
+import { formsOf } from "../runtime/forms";
 import { byId, change, commit, create, find, forget, refresh, typeOf } from "../runtime/objects";
-import { stack } from "../runtime/stack";
+import { underWay } from "../runtime/running";
+import { type OpenPage, stack } from "../runtime/stack";
 
 /** Lets the user choose or take a picture for a form, in place of an earlier one; false when they choose none. */
 export async function addPicture(
@@ -19,9 +21,11 @@ export async function addPicture(
   return isThere;
 }
 
-/** For a form that is gone: drops its pictures that were never committed, and so never sent. */
-export const dropUnsent = (pictures: readonly Picture[]): Promise<void> =>
-  forget(pictures.filter((picture) => !byId(typeOf(picture), picture.id)));
+/** For a form that is gone: drops its pictures that were never committed. A flow that is sending them still reads them. */
+export async function dropUnsent(pictures: readonly Picture[], page?: OpenPage): Promise<void> {
+  await Promise.all([...underWay].filter(({ from }) => from === page).map(({ end }) => end));
+  await forget(pictures.filter((picture) => !byId(typeOf(picture), picture.id)));
+}
 
 /*
  * Forms that hand over their pictures by actions of the server, and not by the synchronisation. All copies of
@@ -62,8 +66,9 @@ export async function sendAhead(
   return pictures.map(({ id }) => id);
 }
 
-/** Drops the pictures of forms that are no longer open. */
+/** Drops the pictures of forms that are neither open nor on their way. */
 export function forgetLeftovers(type: EntityClass<FormPicture>): Promise<void> {
-  const open = stack.peek().flatMap(({ params }) => Object.values(params).map((given) => (given as Entity)?.id));
-  return forget(find(type, ({ Form }) => !open.includes(Form)));
+  const pages = [...stack.peek(), ...[...underWay].flatMap(({ from }) => from ?? [])];
+  const needed = pages.flatMap(formsOf).map(({ id }) => id);
+  return forget(find(type, ({ Form }) => !needed.includes(Form)));
 }

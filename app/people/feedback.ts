@@ -1,7 +1,7 @@
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { saying } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
-import { byId, commit, create, forget } from "../runtime/objects";
+import { commit, create, forget } from "../runtime/objects";
 import { ServerError } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
@@ -10,12 +10,6 @@ import { invalid } from "../runtime/validation";
 
 /** The picture of a new feedback, which leads to it. */
 export const DS_Feedback = () => create(FeedbackImage, { FeedbackImage_Feedback: create(Feedback) });
-
-/** Whether somebody has written a feedback that does not even wait to be sent. */
-export function isUnsent(found: unknown): boolean {
-  const feedback = found instanceof FeedbackImage ? found.FeedbackImage_Feedback : undefined;
-  return !!feedback && !byId(Feedback, feedback.id) && !!(feedback.Title.trim() || feedback.Content.trim());
-}
 
 export async function ACT_SendFeedback(feedback: Feedback, image: FeedbackImage): Promise<void> {
   if (!feedback.Title) {

@@ -2,18 +2,16 @@ import type { FeedbackImage } from "../../model/feedback";
 import { addPicture } from "../patterns/formPictures";
 import { infoPage } from "../patterns/infoPage";
 import { PictureForm } from "../patterns/PictureForm";
-import { mayLose } from "../patterns/unsent";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { TextArea } from "../widgets/TextArea";
 import { TextBox } from "../widgets/TextBox";
-import { ACT_CancelFeedback, ACT_SendFeedback, DS_Feedback, isUnsent } from "./feedback";
+import { ACT_CancelFeedback, ACT_SendFeedback, DS_Feedback } from "./feedback";
 
 page("Kalto_Mobile.Profile_Feedback", {
   title: ["Geri bildirim gönder", "Send feedback"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page"],
-  leave: (_, found) => mayLose(found.some(isUnsent)),
   content: () => <DataView source={DS_Feedback}>{(image) => <FeedbackForm of={image} />}</DataView>,
 });
 

@@ -16,7 +16,6 @@ import {
   ACT_DravixShowConfirmation,
   ACT_DravixStartFlow,
   DS_DravixImage,
-  mayLeaveIdea,
   NAV_DravixOverview,
   OCH_DravixCategory,
   showCategories,
@@ -27,7 +26,6 @@ const describe = ["Lütfen açıklama giriniz. (Zorunlu)", "Please enter descrip
 page("Kalto_DravixMobile.Dravix_Overview", {
   title: "Dravix",
   layout: "FullPage_Header",
-  leave: ({ DravixViewModel: view }) => mayLeaveIdea(view),
   content: ({ DravixViewModel: view }) => (
     <Container class={["ScrollContainer", "flexMain"]}>
       <PictureForm

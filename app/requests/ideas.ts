@@ -2,12 +2,12 @@ import { DravixImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
 import { launcher } from "../patterns/launcher";
-import { mayLose } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
-import { fail, GivenUp, inform } from "../runtime/messages";
+import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
-import { closePages, open, unlessLeft } from "../runtime/stack";
+import { closePages, leavePages, open } from "../runtime/stack";
 import { checkForm, needed } from "./checks";
 import { type DravixCategory, DravixViewModel } from "./views";
 
@@ -20,9 +20,8 @@ export const NAV_DravixOverview = launcher("Dravix", async () => {
 async function ACT_DravixGetCategoryList(): Promise<readonly DravixCategory[]> {
   let answer: Answer<"ideas", "categories">;
   try {
-    answer = await unlessLeft(server.ideas.categories());
+    answer = await server.ideas.categories();
   } catch (error) {
-    if (error instanceof GivenUp) throw error;
     console.warn(error);
     await inform([
       "Kategori bilgileriniz alınırken bir sorun oluştu.",
@@ -61,13 +60,11 @@ export async function ACT_DravixImage(view: DravixViewModel, source: PictureSour
   view.ButtonTriggerStatus = false;
 }
 
-export const mayLeaveIdea = (view: DravixViewModel): Promise<boolean> =>
-  mayLose(view.Description.trim() || view.Earning.trim() || DS_DravixImage(view).length);
-
 export async function ACT_DravixCancelRequest(view: DravixViewModel): Promise<void> {
-  if (!(await mayLeaveIdea(view))) return;
-  await forget(DS_DravixImage(view));
-  await open("Kalto_Mobile.Apps", {}, { close: "all" });
+  const images = DS_DravixImage(view);
+  await leavePages("all");
+  await forget(images);
+  await open("Kalto_Mobile.Apps");
 }
 
 export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise<void> {
@@ -83,7 +80,7 @@ export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise
 export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> {
   const { id, DravixCategory, Description, Earning } = view;
   const images = DS_DravixImage(view);
-  const Pictures = await sendAhead(images, server.ideas.picture);
+  const Pictures = await sending(sendAhead(images, server.ideas.picture));
   const idea = { id, CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
   const { Result, ResultText } = await server.ideas.start({ DravixRequest: await server.ideas.build(idea) });
   if (!Result) {

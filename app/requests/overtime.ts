@@ -4,8 +4,9 @@ import { launcher } from "../patterns/launcher";
 import { saying, Told } from "../runtime/flow";
 import { inform, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { server } from "../runtime/server";
-import { closePages, open, unlessLeft } from "../runtime/stack";
+import { closePages, open } from "../runtime/stack";
 import { valid } from "../runtime/validation";
 import { checkForm, needed } from "./checks";
 import { type OverTimeGetFormDataResponse, OverTimeStartFlowViewModel, type OverTimeType, type Reason } from "./views";
@@ -19,15 +20,17 @@ export const ACT_OverTimeOverview_Mobile = launcher("Fazla Mesai", async () => {
 
 /** Nothing when there is no form to fill in; the user is told so. */
 async function DS_OverTimeFormData_Mobile(): Promise<OverTimeGetFormDataResponse | undefined> {
-  const answer: OverTimeGetFormDataResponse = await unlessLeft(server.overtime.formData()).catch(
-    saying(
-      [
-        "Verileriniz alınırken hata oluştu, lütfen tekrar deneyin.",
-        "An error occurred while retrieving your data, please try again.",
-      ],
-      inform,
-    ),
-  );
+  const answer: OverTimeGetFormDataResponse = await server.overtime
+    .formData()
+    .catch(
+      saying(
+        [
+          "Verileriniz alınırken hata oluştu, lütfen tekrar deneyin.",
+          "An error occurred while retrieving your data, please try again.",
+        ],
+        inform,
+      ),
+    );
   const { Status, Message } = answer.Info;
   if (Status === "S") return answer;
   await warn([Message, `Zelta Error: ${Message}`]);
@@ -79,9 +82,9 @@ export async function ACT_OverTimeShowConfirmation_Mobile(view: OverTimeStartFlo
 }
 
 export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
-  const answer = await server.overtime
-    .start(requestOf(view))
-    .catch(saying(["Bir hata meydana geldi.", "An error occurred."]));
+  const answer = await sending(server.overtime.start(requestOf(view))).catch(
+    saying(["Bir hata meydana geldi.", "An error occurred."]),
+  );
   // The form is closed, so that nobody goes back and sends it twice.
   if (answer.Status === "S") return open("Kalto_Overtime.OverTime_Navigation_Mobile", {}, { close: view });
   console.error(answer.Message);

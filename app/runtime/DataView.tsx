@@ -3,11 +3,12 @@ import { useEffect, useMemo, useRef } from "preact/hooks";
 import { Entity, type EntityClass } from "../../model/entity";
 import { notConnected } from "../../model/notConnected";
 import { employees, type Role } from "../../model/roles";
-import { failureText } from "./flow";
+import { failureText, runOn } from "./flow";
+import { addFound } from "./forms";
 import { onBack } from "./reach";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
-import { addFound, usePage } from "./stack";
+import { usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -67,7 +68,7 @@ function useSource<Args extends readonly unknown[], Result>(props: Props<Args, R
   const latest = useRef(props);
   latest.current = props;
   const runs = useMemo(
-    () => runsOf(() => latest.current.source(...((latest.current.args ?? []) as unknown as Args))),
+    () => runsOf(() => runOn(() => latest.current.source(...((latest.current.args ?? []) as unknown as Args)), page)),
     args,
   );
   useEffect(() => (allowed ? runs.follow(args, of, page?.covered) : undefined), [runs, allowed]);

@@ -77,7 +77,7 @@ function followBackGesture() {
     const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
     if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
     else if (stack.peek().length < 2) return history.back();
-    else void leavePages();
+    else void runFlow(() => leavePages());
     ahead();
   };
   ahead();

@@ -2,11 +2,12 @@ import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import { notConnected } from "../../model/notConnected";
 import type { Role } from "../../model/roles";
-import { fail, GivenUp, toast } from "./messages";
+import { fail } from "./messages";
 import { isOffline } from "./reach";
+import { GivenUp, runAs } from "./running";
 import { type FailureCode, ServerError } from "./server";
 import { hasRole } from "./session";
-import { about, type Form, formsOf, isOver, type OpenPage, stack, usePage } from "./stack";
+import { flowOn, type OpenPage, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -14,14 +15,29 @@ import { say, type Wording } from "./texts";
  * Runs a flow that the user started and shows the system's message when it fails. The page stays,
  * and whoever started the flow is free again. Users who have left that page meanwhile read it in a toast.
  */
-export async function runFlow(flow: () => unknown, page?: OpenPage): Promise<void> {
+export async function runFlow(flow: () => unknown, page?: OpenPage, isTap?: boolean): Promise<void> {
   userFlows.value++;
+  await runOn(
+    async () => {
+      try {
+        await flow();
+      } catch (error) {
+        await reportFailure(error);
+      }
+    },
+    page,
+    isTap,
+  );
+  userFlows.value--;
+}
+
+/** Runs something on a page: once its user has left that, it can cover nothing any more. */
+export async function runOn<T>(run: () => T | Promise<T>, page?: OpenPage, isTap?: boolean): Promise<T> {
+  const flow = flowOn(page, isTap);
   try {
-    await flow();
-  } catch (error) {
-    await reportFailure(error, page);
+    return await runAs(flow, run);
   } finally {
-    userFlows.value--;
+    flow.finish();
   }
 }
 
@@ -30,9 +46,12 @@ export const userFlows = signal(0);
 
 /**
  * For a control: a tap runs the flow once, and further taps do nothing until it ends. `may` names
- * the roles whose tap does something; `repeat` lets taps through while the flow runs.
+ * the roles whose tap does something; `repeat` lets taps through while the flow runs. A timer runs it without a tap.
  */
-export function useFlow(flow: (() => unknown) | undefined, options: { may?: readonly Role[]; repeat?: boolean } = {}) {
+export function useFlow(
+  flow: (() => unknown) | undefined,
+  options: { may?: readonly Role[]; repeat?: boolean; isTap?: boolean } = {},
+) {
   const page = usePage();
   const running = useRef(false);
   const [busy, setBusy] = useState(false);
@@ -41,7 +60,7 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
     running.current = true;
     // A flow that ends at once must not flash as busy; any other shows that the tap has arrived.
     const slow = setTimeout(setBusy, 100, true);
-    await runFlow(flow, page);
+    await runFlow(flow, page, options.isTap ?? true);
     clearTimeout(slow);
     running.current = false;
     setBusy(false);
@@ -50,24 +69,12 @@ export function useFlow(flow: (() => unknown) | undefined, options: { may?: read
 }
 
 /** Tells the user that something went wrong, in the system's own words. */
-async function reportFailure(error: unknown, page?: OpenPage): Promise<void> {
+async function reportFailure(error: unknown): Promise<void> {
   if (error instanceof GivenUp) return;
   if (!(error instanceof Told)) console.warn(error);
   // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
-  const text = failureText(error);
-  const tell = error instanceof Told ? error.tell : fail;
-  if (!page || page === stack.peek().at(-1)) await tell(text);
-  else await tellAbout(formsOf(page), text, tell, page.title);
-}
-
-/**
- * Tells users something about a form that they have sent. Those who are elsewhere by now read it in a toast, which
- * covers nothing that they do there.
- */
-export async function tellAbout(forms: readonly Form[], text: Wording, tell: Tell, title?: Wording): Promise<void> {
-  if (isOver(forms)) await tell(text);
-  else toast(about(forms, text, title));
+  await (error instanceof Told ? error.tell : fail)(failureText(error));
 }
 
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
@@ -81,10 +88,7 @@ export const saying = (text: Wording, tell?: Tell) => (cause: unknown) => {
 export const reasonFor = (error: unknown, text: Wording): Wording =>
   error instanceof ServerError && error.code === "unconnected" ? notConnected : text;
 
-/**
- * Ends a flow with a message, such as a refusal: `throw new Told([…], warn)`. Once the server was asked, flows tell in
- * this way what went wrong: users who are elsewhere by then read it in a toast.
- */
+/** Ends a flow with a message, such as a refusal: `throw new Told([…], warn)`. */
 export class Told extends Error {
   constructor(
     readonly text: Wording,

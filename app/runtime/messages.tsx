@@ -2,6 +2,7 @@ import { signal } from "@preact/signals";
 import { useId } from "preact/hooks";
 import { Modal } from "./Modal";
 import { isSlow } from "./reach";
+import { GivenUp, running, sending } from "./running";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -9,6 +10,9 @@ import { say, type Wording } from "./texts";
  * Three ways to say something. What passes is a `toast`: it is done, or the phone does the rest. What must
  * have been read or needs an answer is one of these messages, for which the flow waits. Where the page itself
  * can't go on, a page says so (`patterns/infoPage`), and a `DataView` does it by itself.
+ *
+ * A flow whose user is elsewhere by now covers nothing that they do there: what it says comes as a toast, and a
+ * question ends it.
  */
 export const inform = (text: Wording, title: Wording = system.information) => dialog({ title, text });
 export const warn = (text: Wording, title: Wording = system.warning) => dialog({ title, text });
@@ -45,6 +49,12 @@ export function toast(text: Wording, onTap?: () => unknown): void {
  * nothing else can be tapped meanwhile; when the connection is slow, users can leave it by going back.
  */
 export async function withProgress<T>(text: Wording, kind: Progress, run: () => Promise<T>): Promise<T> {
+  const flow = running();
+  if (kind === "sends") sending(flow);
+  if (flow?.isAway()) {
+    if (kind === "loads") throw new GivenUp();
+    return run();
+  }
   let giveUp = (_: GivenUp) => {};
   const left = new Promise<never>((_, reject) => {
     giveUp = reject;
@@ -54,7 +64,7 @@ export async function withProgress<T>(text: Wording, kind: Progress, run: () => 
   };
   const leave = () => {
     close();
-    if (kind === "loads") giveUp(new GivenUp());
+    if (kind === "loads") giveUp(new GivenUp(flow));
   };
   const shown = { id: ++count, text, kind, leave };
   overlays.value = [...overlays.value, shown];
@@ -71,9 +81,6 @@ export async function withProgress<T>(text: Wording, kind: Progress, run: () => 
  * them can't be left half-way, such as signing in.
  */
 type Progress = "beside" | "loads" | "sends" | "holds";
-
-/** Ends a flow whose answer the user no longer waits for. */
-export class GivenUp extends Error {}
 
 /** Where messages appear; stands once in the app. Dialogs lie in the browser's top layer, above every overlay. */
 export function Messages() {
@@ -159,7 +166,14 @@ const dialogs = signal<readonly (Dialog & { id: number; answer(yes: boolean): vo
 const toasts = signal<readonly { id: number; text: Wording; onTap?: () => void }[]>([]);
 const overlays = signal<readonly Overlay[]>([]);
 
-function dialog(shown: Dialog): Promise<boolean> {
+async function dialog(shown: Dialog): Promise<boolean> {
+  const flow = running();
+  if (flow?.isGivenUp) throw new GivenUp();
+  if (flow?.isAway()) {
+    if (shown.no) throw new GivenUp();
+    toast(flow.fromAfar(shown.text));
+    return true;
+  }
   return new Promise((resolve) => {
     const id = ++count;
     const answer = (yes: boolean) => {

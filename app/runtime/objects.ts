@@ -154,6 +154,12 @@ export const versionOfAll = (type: EntityClass): Signal<number> => metaOf(type).
 /** For the synchronisation: what stands in the store for an object. */
 export const rowOf = (object: Entity): StoredRow => stateOf(object).row;
 
+/** Whether an object outlasts its page as it is: it is saved, and the server has it or gets it. */
+export const isKept = (object: Entity): boolean => {
+  const { row, edits } = stateOf(object);
+  return !edits && isStored(row) && lives(row.entity) !== "device";
+};
+
 export const typeOf = (object: Entity): EntityClass => stateOf(object).meta.type;
 
 /** Deletions that the server doesn't know yet are rows of this name. */

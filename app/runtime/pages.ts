@@ -2,6 +2,7 @@ import type { ComponentChildren } from "preact";
 import { type Classes, loadFeatureClasses } from "../theme/style";
 import type { BarItem, LayoutName } from "./layouts";
 import type { Wording } from "./texts";
+import type { Losing } from "./unsent";
 
 /** Every page of the app by its qualified name. The features fill it: see `chunk`. */
 // biome-ignore lint/suspicious/noEmptyInterface: this is where they declare what they add
@@ -69,8 +70,11 @@ export interface PageOptions<P> {
   content: (params: P) => ComponentChildren;
   /** What the header bar's back control does in place of closing the page. */
   back?: (params: P) => unknown;
-  /** Whether the user may leave the page: one that would lose something asks first. `found` is what its data sources have found. */
-  leave?: (params: P, found: readonly unknown[]) => boolean | Promise<boolean>;
+  /**
+   * Whether something is lost with the page that its fields don't know of: the user is asked first, on wish in words of
+   * the page's own. `false` if not even what was typed is missed.
+   */
+  loses?: (params: P) => Losing | boolean | undefined;
   /** At the right of the header bar. */
   header?: (params: P) => ComponentChildren;
   /** Stays below the scrolling content. */

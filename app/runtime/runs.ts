@@ -2,6 +2,7 @@ import { effect, type ReadonlySignal, signal, untracked } from "@preact/signals"
 import { Entity, type EntityClass } from "../../model/entity";
 import { userFlows } from "./flow";
 import { versionOf, versionOfAll } from "./objects";
+import { GivenUp } from "./running";
 
 /** How the last run of a data source that delivered went. */
 interface Outcome<Result> {
@@ -17,6 +18,8 @@ interface Outcome<Result> {
  */
 export function runsOf<Result>(source: () => Result | Promise<Result>) {
   const state = signal<Outcome<Result>>({});
+  const isStale = signal(true);
+  let isSeen = () => true;
   let last = 0;
   let running = false;
 
@@ -29,7 +32,9 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
     // Of overlapping runs only the last one started delivers.
     if (own !== last) return;
     running = false;
-    state.value = next;
+    // Its user went on before it was done: it runs again when they are back.
+    if (next.error instanceof GivenUp && !isSeen()) isStale.value = true;
+    else state.value = next;
   }
 
   return {
@@ -42,7 +47,8 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
     follow(args: readonly unknown[], of?: EntityClass, covered?: ReadonlySignal<boolean>): () => void {
       const watched = args.filter((arg) => arg instanceof Entity).map((arg) => versionOf(arg as Entity));
       if (of) watched.push(versionOfAll(of));
-      const isStale = signal(true);
+      isSeen = () => !covered?.peek();
+      isStale.value = true;
       const stops = [
         effect(() => {
           for (const version of watched) version.value;

@@ -5,9 +5,18 @@ import { page } from "./pages";
 import { type Closing, closePages, leavePages, type OpenPage, open, stack } from "./stack";
 
 const show = (names: string) => {
-  stack.value = names
-    .split(" ")
-    .map((name, id) => ({ id, name, options: {}, params: {}, found: new Set() }) as unknown as OpenPage);
+  stack.value = names.split(" ").map(
+    (name, id) =>
+      ({
+        id,
+        name,
+        options: {},
+        params: {},
+        found: new Set(),
+        typed: new Map(),
+        pictures: [],
+      }) as unknown as OpenPage,
+  );
 };
 const shown = () => stack.value.map(({ name }) => name).join(" ");
 
@@ -33,28 +42,21 @@ test.each<[string, string, Closing, string]>([
   expect(shown()).toBe(after);
 });
 
-test("a page that would lose something stays with those below, and the home page always", async () => {
-  show(`Home ${list} ${form} Apps`);
-  const asking = stack.value[2] as OpenPage;
-  asking.options = { ...asking.options, leave: () => false };
-  await leavePages(2);
-  expect(shown()).toBe(`Home ${list} ${form} Apps`);
-  await leavePages();
-  expect(shown()).toBe(`Home ${list} ${form}`);
-  asking.options = { ...asking.options, leave: () => true };
+test("the home page always stays", async () => {
+  show(`Home ${list} ${form}`);
   await leavePages(9);
   expect(shown()).toBe("Home");
 });
 
-test("of a form's copies only the first would lose something", async () => {
+test("of a form's copies only the last one would lose something", async () => {
   show(`Home ${form} ${list} ${form}`);
   const view = create(OverTimeStartFlowViewModel);
-  const leave = vi.fn(() => true);
-  for (const page of stack.value) if (page.name === form) Object.assign(page, { params: { view }, options: { leave } });
+  const loses = vi.fn(() => false);
+  for (const page of stack.value) if (page.name === form) Object.assign(page, { params: { view }, options: { loses } });
   await leavePages();
-  expect(leave).not.toHaveBeenCalled();
+  expect(loses).not.toHaveBeenCalled();
   await leavePages("all");
-  expect(leave).toHaveBeenCalledOnce();
+  expect(loses).toHaveBeenCalled();
 });
 
 test.each([

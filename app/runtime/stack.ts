@@ -1,9 +1,12 @@
 import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { createContext } from "preact";
 import { useContext } from "preact/hooks";
-import { GivenUp, toast } from "./messages";
+import type { FileDocument } from "../../model/file";
+import { about, type Form, formsOf, isForm, nameAfter, shows } from "./forms";
+import { toast } from "./messages";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
-import { say, type Wording } from "./texts";
+import { GivenUp, type Running, running, underWay } from "./running";
+import type { Wording } from "./texts";
 
 /**
  * One stack for pages and popups. Covered pages stay in the document as they were left, typed
@@ -22,11 +25,10 @@ export interface OpenPage {
   from: Element | null;
   /** What its data sources have found, and the forms over which it was opened. */
   found: Set<Form>;
-}
-
-/** The object of a form, such as its view model: the form's pages are those that show it. */
-export interface Form {
-  readonly id: string;
+  /** The objects into which its fields have written, with what stood there before. */
+  typed: Map<Form, Readonly<Record<string, string>>>;
+  /** The pictures of its form. */
+  pictures: readonly FileDocument[];
 }
 
 /** Pages by name, all of a module such as `Kalto_Overtime`, or the pages of a form. */
@@ -47,12 +49,16 @@ interface OpenOptions {
   title?: Wording;
 }
 
-/** Opens a page on top of the others. */
+/** Opens a page on top of the others, unless its user has gone elsewhere since the flow was started: that ends the flow. */
 export async function open<Name extends PageName>(
   name: Name,
   ...[params, options]: OpenArguments<Name>
 ): Promise<void> {
+  const flow = running();
+  const isStarted = stack.peek().length > 0;
   const definition = await definitionOf(name);
+  // Once a session has ended, nothing of its user may open any more.
+  if (flow?.isGivenUp || (isStarted && !stack.peek().length)) throw new GivenUp();
   const given = params ?? {};
   const title = options?.title ?? (typeof definition.title === "function" ? definition.title(given) : definition.title);
   const rest = options?.close ? without(options.close, options.over) : stack.value;
@@ -61,6 +67,10 @@ export async function open<Name extends PageName>(
     stack.value = rest;
     if (definition.message) toast(about(forms, definition.message(given)));
     return;
+  }
+  if (!forms.length && flow?.hasLeft()) {
+    if (!definition.message) throw new GivenUp();
+    return toast(flow.fromAfar(definition.message(given)));
   }
   const id = ++count;
   const opened: OpenPage = {
@@ -73,9 +83,12 @@ export async function open<Name extends PageName>(
     from: above(rest.at(-1), stack.value)?.from ?? document.activeElement,
     // What was opened over a form belongs to it: a message may follow there.
     found: new Set([options?.over ?? []].flat()),
+    typed: new Map(),
+    pictures: [],
   };
   for (const form of formsOf(opened)) nameAfter(opened, form);
   stack.value = [...rest, opened];
+  if (flow) flow.page = opened;
 }
 
 /**
@@ -83,44 +96,48 @@ export async function open<Name extends PageName>(
  * the server: so it names its pages and never counts them. With `of`, those of that form alone.
  */
 export function closePages(close: Closing, of?: Form | readonly Form[]): void {
-  stack.value = without(close, of);
+  show(without(close, of));
 }
 
-/** For a tap that leads back: closes what lies on top. A page that would lose something asks first, and may stay with those below. */
+/** For a tap that leads back: closes what lies on top. Users who would lose something are asked first: if they stay, the flow ends. */
 export async function leavePages(count: number | "all" = 1): Promise<void> {
   const pages = stack.peek();
-  const left = pages.slice(count === "all" ? 1 : Math.max(1, pages.length - count));
-  for (const page of left.toReversed())
-    if (page === firstOf(page, pages) && !((await page.options.leave?.(page.params, [...page.found])) ?? true)) return;
-  stack.value = stack.value.filter((page) => !left.includes(page));
+  const place = count === "all" ? 1 : Math.max(1, pages.length - count);
+  const left = pages.slice(place);
+  if (!(await leaving.mayLeave(left, pages.slice(0, place)))) throw new GivenUp();
+  show(stack.value.filter((page) => !left.includes(page)));
 }
 
-/**
- * For what a flow asks before it opens a page: `await unlessLeft(server.tally.days())`. Users who have gone elsewhere
- * meanwhile have given the page up: the flow ends without a word, or the page would cover what they do by then.
- */
-export async function unlessLeft<T>(asked: Promise<T>): Promise<T> {
-  const page = stack.peek().at(-1);
-  await Promise.allSettled([asked]);
-  if (stack.peek().at(-1) !== page) throw new GivenUp();
-  return asked;
-}
+/** For what starts the app anew: false when its user would rather keep what is not sent yet. */
+export const mayRestart = (): Promise<boolean> => leaving.mayLeave(stack.peek(), []);
+
+/** Before pages are left for others: `unsent.ts` asks there, and comes with the first field in which one can write. */
+export const leaving = { mayLeave: async (_pages: readonly OpenPage[], _others: readonly OpenPage[]) => true };
 
 /** Whether the user is on a page of one of these forms. */
 export const isOver = (forms: readonly Form[]): boolean => forms.some((form) => shows(stack.peek().at(-1), form));
 
-/** A message for somebody who is elsewhere by now: it also says what it is about. */
-export function about(forms: readonly Form[], text: Wording, title?: Wording): Wording {
-  title = forms.map((form) => titles.get(form)).find(Boolean) ?? title;
-  if (!title || !say(title)) return text;
-  const [name, message] = [title, text].map((side) => (typeof side === "string" ? [side, side] : side));
-  return [`${name?.[0]}: ${message?.[0]}`, `${name?.[1]}: ${message?.[1]}`];
-}
-
-/** For data sources: what they find is shown by the page, too. */
-export function addFound(page: OpenPage, form: Form): void {
-  page.found.add(form);
-  nameAfter(page, form);
+/** Starts a flow on a page, or on the one in sight. */
+export function flowOn(page = stack.peek().at(-1), isTap = false): Running & { finish(): void } {
+  let finish = () => {};
+  const end = new Promise<void>((resolve) => (finish = resolve));
+  const flow: ReturnType<typeof flowOn> = {
+    from: page,
+    page,
+    isTap,
+    isSending: false,
+    isGivenUp: false,
+    end,
+    hasLeft: () => !!flow.page && (flow.page !== stack.peek().at(-1) || isOvertaken(flow)),
+    isAway: () => flow.hasLeft() && (isOvertaken(flow) || !isOver(page ? formsOf(page) : [])),
+    fromAfar: (text: Wording) => (page ? about(formsOf(page), text, page.title) : text),
+    finish() {
+      underWay.delete(flow);
+      finish();
+    },
+  };
+  underWay.add(flow);
+  return flow;
 }
 
 /** The pages from the first opened to the one on top. */
@@ -137,14 +154,18 @@ type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
 
 let count = 0;
 
-/** A form is named after the first page that showed it: its others ask, say, whether it shall be sent. */
-const titles = new WeakMap<Form, Wording>();
-const nameAfter = ({ title }: OpenPage, form: Form) => titles.has(form) || titles.set(form, title);
+/** Of several taps on one page the last one counts. */
+const isOvertaken = (flow: Running) =>
+  flow.isTap &&
+  [...underWay].some((other, place, all) => other.isTap && other.page === flow.page && place > all.indexOf(flow));
 
-const isForm = (value: unknown): value is Form => typeof value === "object" && !!value && "id" in value;
-export const formsOf = ({ params }: OpenPage): Form[] => Object.values(params).filter(isForm);
-const shows = (page: OpenPage | undefined, form: Form) =>
-  !!page && (formsOf(page).includes(form) || page.found.has(form));
+/** Whoever waits for the flow that changes the pages moves along with it. */
+function show(pages: readonly OpenPage[]) {
+  const flow = running();
+  const isThere = flow?.page === stack.peek().at(-1);
+  stack.value = pages;
+  if (flow && isThere) flow.page = pages.at(-1);
+}
 
 function without(close: Closing, of: Form | readonly Form[] = []): readonly OpenPage[] {
   if (close === "all") return stack.value.slice(0, 1);
@@ -155,13 +176,6 @@ function without(close: Closing, of: Form | readonly Form[] = []): readonly Open
         (![of].flat().length || [of].flat().some((form) => shows(page, form)));
   return stack.value.filter((page) => ![close].flat().some(closes(page)));
 }
-
-/** Of several copies of a form's page, the one opened first: with the others nothing is lost. */
-const firstOf = (page: OpenPage, pages: readonly OpenPage[]) =>
-  pages.find(
-    (other) =>
-      other === page || (other.name === page.name && formsOf(page).some((form) => formsOf(other).includes(form))),
-  );
 
 /** The page that lies, or lay, directly over this one. */
 export const above = (page: OpenPage | undefined, pages: readonly OpenPage[]) =>

@@ -2,7 +2,6 @@ import { Entity } from "../../model/entity";
 import { type ProjectUser, type Sample, SampleCommentImage } from "../../model/samples";
 import type { PictureSource } from "../device/camera";
 import { addPicture } from "../patterns/formPictures";
-import { mayLose } from "../patterns/unsent";
 import { Told } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { commit, create, find, forget, rollback } from "../runtime/objects";
@@ -37,15 +36,6 @@ export async function removePicture(member: ProjectUser, view: SamplePicture, pi
   view.Pictures = view.Pictures.filter((other) => other !== picture);
   member.ImageExist = view.Pictures.length > 0;
   await forget(picture);
-}
-
-/** What is written and not sent is lost with the page, so users are asked first. */
-export async function confirmLosing(sample: Sample): Promise<boolean> {
-  const member = DS_NewSampleComment(sample);
-  if (!member || member.Commented) return true;
-  const isSure = await mayLose(member.Text.trim() || member.ImageExist);
-  if (isSure) rollback(member);
-  return isSure;
 }
 
 /** The pictures go first: none can be added to a comment that is saved. Until then, all can be sent again. */

@@ -20,7 +20,6 @@ import {
   ACT_SampleImageGallery,
   ACT_SamplePictureSheet,
   ACT_SaveAddedComment,
-  confirmLosing,
   DS_SampleComment,
   removePicture,
 } from "./comment";
@@ -39,7 +38,6 @@ page("Kalto_Sample.SampleQR_SampleDetail", {
   title,
   layout: "BottomBar_AppsArea",
   class: "backgroundSecondary",
-  leave: ({ Sample }) => confirmLosing(Sample),
   content: ({ Sample }) => (
     <>
       <Details of={Sample} />

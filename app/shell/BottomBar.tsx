@@ -51,11 +51,10 @@ export function BottomBar({ selected }: { selected: BarItem }) {
 
 const toHead = () => document.querySelector(".page:not([data-covered]) main")?.scrollTo({ top: 0, behavior: "smooth" });
 
-/** Closes the pages above one that is open; false when it isn't. */
-function backTo(page: PageName): boolean {
+/** Closes the pages above one that is open; nothing when it isn't. */
+function backTo(page: PageName): Promise<void> | undefined {
   const place = stack.value.findLastIndex(({ name }) => name === page);
-  if (place >= 0) void leavePages(stack.value.length - 1 - place);
-  return place >= 0;
+  return place < 0 ? undefined : leavePages(stack.value.length - 1 - place);
 }
 
 interface Item {

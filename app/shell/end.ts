@@ -1,5 +1,6 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { inform } from "../runtime/messages";
+import { runAs } from "../runtime/running";
 import { connection, request } from "../runtime/server";
 import { user } from "../runtime/session";
 import { stack } from "../runtime/stack";
@@ -38,6 +39,7 @@ let isEnding = false;
 // Until a page is open, the start itself handles the server's other refusals.
 connection.endsWith = (code) => {
   const ends = code === "moved" || (code in reasons && (isEnding || (!!user.value && stack.value.length > 0)));
-  if (ends) void endApp(code as keyof typeof reasons);
+  // The flow that has met it has lost its pages: it could only say so in a toast.
+  if (ends) void runAs(undefined, () => endApp(code as keyof typeof reasons));
   return ends;
 };

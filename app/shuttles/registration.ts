@@ -1,7 +1,7 @@
 import { type Shuttle, ShuttleRequest, ShuttleStop, ShuttleUser } from "../../model/shuttles";
 import { callNumber } from "../patterns/callNumber";
 import { byId, find, first, sortBy } from "../runtime/objects";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import { removeNow, synchronise } from "../runtime/sync";
 import { NAV_ShuttleRequest_New } from "./request";
 
@@ -15,7 +15,7 @@ export async function OL_Shuttle(): Promise<void> {
 }
 
 export async function NAV_ShuttleDetails(): Promise<void> {
-  await unlessLeft(refreshShuttles());
+  await refreshShuttles();
   const seat = first(ShuttleUser);
   if (seat) await open("Kalto_Shuttle_Mobile.Shuttle_Details", { ShuttleUser: seat });
   else await open("Kalto_Shuttle_Mobile.Shuttle_Details_NoShuttle");
@@ -23,7 +23,7 @@ export async function NAV_ShuttleDetails(): Promise<void> {
 
 /** Opens a waiting request first, even for users with a seat: nobody should ask twice by mistake. */
 export async function NAV_ShuttleRequest(): Promise<void> {
-  await unlessLeft(refreshShuttles());
+  await refreshShuttles();
   if (first(ShuttleRequest)) return open("Kalto_Shuttle_Mobile.ShuttleRequest_Details");
   const seat = first(ShuttleUser);
   if (seat) return open("Kalto_Shuttle_Mobile.ShuttleRequest_AddressChange", { ShuttleUser: seat });

@@ -62,7 +62,7 @@ const TestSignIn = () => (
           class="textWarning"
           text={["Lokal giriş yalnızca test amaçlıdır!", "Local login is only intended for testing purposes!"]}
         />
-        <TextBox of={login} at="Username" placeholder="Username" max={200} autofocus />
+        <TextBox of={login} at="Username" kind="user" placeholder="Username" max={200} autofocus />
         <TextBox
           of={login}
           at="Password"

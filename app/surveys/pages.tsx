@@ -2,7 +2,6 @@ import type { ComponentChildren } from "preact";
 import { respondents } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
-import { mayLose } from "../patterns/unsent";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { closePages, open } from "../runtime/stack";
@@ -45,7 +44,7 @@ page("Kalto_Mobile.Surveys_Overview", {
 
 page("Kalto_Mobile.Surveys_Content", {
   ...frame,
-  leave: ({ Survey }) => mayLose(isBegun(Survey)),
+  loses: ({ Survey }) => isBegun(Survey),
   content: ({ Survey }) => (
     <Sheet>
       <Text class="surveyTitle" heading={2} text={Survey.Title} />

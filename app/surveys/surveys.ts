@@ -1,11 +1,11 @@
 import { Entity, number } from "../../model/entity";
 import { newId } from "../../model/id";
 import { SurveyCheck, type SurveyQuestionType } from "../../model/surveys";
-import { tellAbout } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { type Answer, ServerError, server } from "../runtime/server";
-import { type Closing, open, unlessLeft } from "../runtime/stack";
+import { type Closing, open } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
 import { markInvalid, showProblem } from "../runtime/validation";
 
@@ -23,7 +23,7 @@ export class Question extends Entity {
 }
 
 /** Opens the surveys that wait for the user now, in place of an older list and of what has been answered. */
-export const DS_CheckSurveys = async () => showSurveys(await unlessLeft(server.surveys.check()), ownPages);
+export const DS_CheckSurveys = async () => showSurveys(await server.surveys.check(), ownPages);
 
 async function showSurveys(surveys: Answer<"surveys", "check">, close: Closing): Promise<void> {
   const waiting = surveys.map((survey) => ({ ...survey, Reply: newId(), Questions: [] }));
@@ -44,7 +44,7 @@ export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Ques
   const { id: Survey, Reply: id } = survey;
   const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
   try {
-    if (!(await server.surveys.send({ id, Survey, Answers }))) {
+    if (!(await sending(server.surveys.send({ id, Survey, Answers })))) {
       for (const question of questions)
         if (question.Mandatory && !question.Answer.trim() && !question.Rating)
           markInvalid(question, question.QuestionType === "Open" ? "Answer" : "Rating", required);
@@ -53,14 +53,10 @@ export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Ques
     }
   } catch (error) {
     if (!(error instanceof ServerError && error.code === "closed")) throw error;
-    await tellAbout(
-      [survey],
-      [
-        "Bu anket artık açık değil ya da daha önce yanıtladınız.",
-        "This survey has closed, or you have already answered it.",
-      ],
-      inform,
-    );
+    await inform([
+      "Bu anket artık açık değil ya da daha önce yanıtladınız.",
+      "This survey has closed, or you have already answered it.",
+    ]);
     return showSurveys(await server.surveys.check(), [survey, list]);
   }
   refresh(SurveyCheck);

@@ -17,7 +17,7 @@ export function SearchBox<T extends Entity>(props: TextBoxProps<T>) {
   return (
     <search class={style.container}>
       <Drawing path={search} class={style.icon} />
-      <TextBox enterKey="search" {...props} class={["SearchInput", classes]} placeholder={placeholder} />
+      <TextBox kind="search" enterKey="search" {...props} class={["SearchInput", classes]} placeholder={placeholder} />
       {Boolean((of as Record<string, unknown>)[at]) && (
         <button
           type="button"

@@ -2,8 +2,10 @@ import { useEffect, useRef, useState } from "preact/hooks";
 import { attributesOf, type Entity } from "../../model/entity";
 import { formatNumber } from "../runtime/format";
 import { typeOf } from "../runtime/objects";
+import { usePage } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
+import { noteTyped } from "../runtime/unsent";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useChanges, useField } from "./Field";
 import { useRule } from "./rules";
@@ -15,9 +17,10 @@ export interface TextBoxProps<T extends Entity>
   max?: number;
   /**
    * What the text is: it chooses the keyboard, and what the phone offers to fill in. `password` hides what is typed,
-   * `code` came by a message, `label` is printed on a thing, in capitals and digits.
+   * `code` came by a message, `label` is printed on a thing, in capitals and digits. Whoever leaves the page is asked
+   * about `text` and `email` only: see `runtime/unsent.ts`.
    */
-  kind?: "text" | "password" | "phone" | "email" | "digits" | "code" | "label";
+  kind?: keyof typeof inputModes;
   /** For a number: the most decimal places. Without it only whole numbers can be typed. */
   decimals?: number;
   /** Runs when the user presses the keyboard's enter key. */
@@ -71,6 +74,8 @@ export const focus = (input: HTMLElement | null) => input?.focus();
 
 const inputModes = {
   text: "text",
+  search: "text",
+  user: "text",
   password: "text",
   phone: "tel",
   email: "email",
@@ -80,6 +85,8 @@ const inputModes = {
 } as const;
 const autocompletes = {
   text: undefined,
+  search: "off",
+  user: "username",
   password: "current-password",
   phone: "tel",
   email: "email",
@@ -91,7 +98,7 @@ const autocompletes = {
 
 /** What one-line and many-line fields share: the value follows each key, the flows follow the value. */
 export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
-  const { of, at, decimals, onType, pause = 300 } = props;
+  const { of, at, kind = "text", decimals, onType, pause = 300 } = props;
   const field = useField(props as FieldProps<Entity>);
   const typed = useChanges(onType);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -113,7 +120,9 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     if (isBroken) field.complain(problemOf(draft));
     return !isBroken;
   });
+  const page = usePage();
   const write = (text: string) => {
+    if (page && countsAsWritten.includes(kind)) noteTyped(page, of, at);
     if (!isNumber) return field.write(text);
     setDraft(text);
     const number = parseNumber(text, decimals);
@@ -140,6 +149,8 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     },
   };
 }
+
+const countsAsWritten: readonly TextBoxProps<Entity>["kind"][] = ["text", "email"];
 
 const isNumeric = ({ of, at }: { of: Entity; at: string }) =>
   attributesOf(typeOf(of)).some(({ name, kind }) => name === at && kind === "number");

@@ -14,7 +14,7 @@ interface Props {
 export function Timer({ every, after, run }: Props) {
   const page = usePage();
   // One run at a time: a flow that fails every few seconds would pile up messages.
-  const flow = useFlow(run);
+  const flow = useFlow(run, { isTap: false });
   const latest = useRef(flow);
   latest.current = flow;
   const tick = () => void latest.current.run();

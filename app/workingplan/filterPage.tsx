@@ -21,7 +21,7 @@ page("Kalto_QDXMobile.WorkingPlan_Filter", {
       {(filter) => (
         <Container class={["spacingInnerMedium", "gapMedium"]}>
           <Section title={["Kişiler", "Users"]}>
-            <TextBox of={filter} at="Search" placeholder={["Ara", "Search"]} max={50} />
+            <TextBox of={filter} at="Search" kind="search" placeholder={["Ara", "Search"]} max={50} />
             <Ticks of={OCH_WorkingPlanUserListFilter(filter)} />
           </Section>
           <Section title={["Lokasyonlar", "Locations"]}>

@@ -3,13 +3,13 @@ import { noRecord, type PlannedLocation } from "../../model/workingPlan";
 import { formatDay } from "../runtime/format";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
-import { open, unlessLeft } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { type PlannedDay, type WorkingPlanResponse, WorkingPlanViewModel } from "./views";
 
 export async function NAV_WorkingPlanOverview(): Promise<void> {
   const view = create(WorkingPlanViewModel);
-  await unlessLeft(load(view));
+  await load(view);
   await open("Kalto_QDXMobile.WorkingPlan_Overview", { WorkingPlanViewModel: view });
 }
 

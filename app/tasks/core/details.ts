@@ -7,12 +7,12 @@ import type {
   TaskTableDataItem,
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import { tellAbout } from "../../runtime/flow";
+import type { Form } from "../../runtime/forms";
 import { warn, withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
 import type { PageName } from "../../runtime/pages";
 import { server } from "../../runtime/server";
-import { closePages, type Form, open } from "../../runtime/stack";
+import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
 import { SUB_CreateActionRequiredInputHelper, showEmptyTexts, valuesOf } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
@@ -79,8 +79,8 @@ export async function SUB_CompleteAction(
   source: SourceOfPages,
   helper: ActionRequiredInputHelper,
   { details, form, result }: ActionPages,
-  showRefusal = (refusal: TaskReturnMessage, over: readonly Form[]): Promise<void> =>
-    source.refusesOnPage ? showReturnMessage(refusal, over) : tellAbout(over, refusal.Message, warn),
+  showRefusal = (refusal: TaskReturnMessage, over: readonly Form[]): Promise<unknown> =>
+    source.refusesOnPage ? showReturnMessage(refusal, over) : warn(refusal.Message),
 ): Promise<void> {
   const { ActionRequiredInputHelper_TaskView: row, ActionId } = helper;
   if (!row || source.mayBeSent?.(helper) === false) return;

@@ -1,7 +1,7 @@
 import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
 import { IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
 import { closeViewerFile, PdfViewerContext, viewerPath } from "../../device/viewerCopies";
-import { GivenUp, withProgress } from "../../runtime/messages";
+import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
 import { documentOf, showReturnMessage } from "./details";
@@ -13,7 +13,6 @@ export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView
   try {
     answer = await withProgress("", "loads", () => documentOf(document, row));
   } catch (error) {
-    if (error instanceof GivenUp) throw error;
     console.warn(error);
     return open("Kalto_Mobile.CompleteAction_Error_Page", {}, { over: row });
   }

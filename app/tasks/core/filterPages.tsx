@@ -70,6 +70,7 @@ function Fields({ of: view, source: { searchedName } }: { of: TaskViewModel; sou
         <TextBox
           {...field}
           at="Search"
+          kind="search"
           label={searchedName ?? ["Süreç adı", "Process name"]}
           placeholder={["En az üç karakter giriniz.", "Enter at least three characters."]}
           max={200}

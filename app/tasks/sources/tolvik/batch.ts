@@ -1,6 +1,5 @@
 import type { Task, TaskActionListItem, TaskData, TaskReturnMessage } from "../../../../model/tasks";
 import { fromBase64 } from "../../../device/base64";
-import { tellAbout } from "../../../runtime/flow";
 import { toast, warn } from "../../../runtime/messages";
 import { create } from "../../../runtime/objects";
 import { closePages, open } from "../../../runtime/stack";
@@ -54,7 +53,7 @@ export const ACT_TolvikCompleteAction_Multi = (form: ActionRequiredInputHelper) 
     // Who comes late has nothing to try again, so no page says that it failed.
     const isLate = refusal.Outcome || refusal.OthersWait;
     if (!form.Inputs.length && !isLate) await showReturnMessage(refusal, over);
-    await tellAbout(over, refusal.Message, warn);
+    await warn(refusal.Message);
     // Those that still wait are ticked in the list below, which leaves out the decided ones.
     if (refusal.OthersWait) closePages([pages.form, pages.details], over);
   });

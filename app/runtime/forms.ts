@@ -1,0 +1,36 @@
+import type { OpenPage } from "./stack";
+import { say, type Wording } from "./texts";
+
+/** The object of a form, such as its view model: the form's pages are those that show it. */
+export interface Form {
+  readonly id: string;
+}
+
+export const isForm = (value: unknown): value is Form => typeof value === "object" && !!value && "id" in value;
+
+/** The forms with which a page was opened. */
+export const formsOf = ({ params }: OpenPage): Form[] => Object.values(params).filter(isForm);
+
+export const shows = (page: OpenPage | undefined, form: Form): boolean =>
+  !!page && (formsOf(page).includes(form) || page.found.has(form) || page.typed.has(form));
+
+/** A form is named after the first page that showed it: its others ask, say, whether it shall be sent. */
+export function nameAfter({ title }: OpenPage, form: Form): void {
+  if (!titles.has(form)) titles.set(form, title);
+}
+
+/** For data sources: what they find is shown by the page, too. */
+export function addFound(page: OpenPage, form: Form): void {
+  page.found.add(form);
+  nameAfter(page, form);
+}
+
+/** A message for somebody who is elsewhere by now: it also says what it is about. */
+export function about(forms: readonly Form[], text: Wording, title?: Wording): Wording {
+  title = forms.map((form) => titles.get(form)).find(Boolean) ?? title;
+  if (!title || !say(title)) return text;
+  const [name, message] = [title, text].map((side) => (typeof side === "string" ? [side, side] : side));
+  return [`${name?.[0]}: ${message?.[0]}`, `${name?.[1]}: ${message?.[1]}`];
+}
+
+const titles = new WeakMap<Form, Wording>();

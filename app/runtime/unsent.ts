@@ -1,0 +1,86 @@
+import type { Entity } from "../../model/entity";
+import type { FileDocument } from "../../model/file";
+import { type Form, formsOf, shows } from "./forms";
+import { ask } from "./messages";
+import { isKept, rollback } from "./objects";
+import { underWay } from "./running";
+import { leaving, type OpenPage } from "./stack";
+import type { Wording } from "./texts";
+
+/**
+ * What users have entered and not sent. The fields and pictures of every page tell it here, and whoever leaves the last
+ * page of a form is asked first, unless the form is on its way. A page adds by `loses` what is chosen, not written.
+ */
+
+/** A question of a page's own. */
+export interface Losing {
+  text?: Wording;
+  stay?: Wording;
+}
+
+/** For a field, before it writes what its user types. */
+export function noteTyped({ typed }: OpenPage, object: Entity, at: string): void {
+  const before = typed.get(object) ?? {};
+  if (!(at in before)) typed.set(object, { ...before, [at]: valueOf(object, at) });
+}
+
+/** Whether the user may leave these pages while the others stay: asks, once, where something would be lost. */
+leaving.mayLeave = async (pages, others) => {
+  const losses = pages.filter((page) => !isOnItsWay(page)).flatMap((page) => lossOf(page, others) ?? []);
+  const question = losses.find(({ text }) => text) ?? losses[0];
+  if (!question) return true;
+  if (!(await mayLose(true, question))) return false;
+  // Objects of the store outlive the page, and what was typed into them would come back with it.
+  for (const { typed } of pages)
+    for (const object of typed.keys()) if (!isShown(object, others)) rollback(object as Entity);
+  return true;
+};
+
+/** Asks whether the user wants to lose what was entered. The buttons say what they do, since it often follows a tap on "Cancel". */
+export const mayLose = async (isEntered: unknown, { text = lost, stay = buttons.no }: Losing = {}): Promise<boolean> =>
+  !isEntered || ask(text, { ...buttons, no: stay });
+
+/** The buttons of such a question. */
+export const buttons: Record<"yes" | "no", Wording> = {
+  yes: ["Ayrıl", "Leave"],
+  no: ["Yazmaya devam et", "Keep writing"],
+};
+
+/** For what is chosen, not written. */
+export const stayHere: Wording = ["Burada kal", "Stay here"];
+
+const lost: Wording = [
+  "Bunu henüz göndermediniz. Ayrılırsanız kaybolacak.",
+  "You haven't sent this yet. It will be lost if you leave.",
+];
+
+/** Whether a flow sends what the page, or another page of its form, holds. */
+const isOnItsWay = (page: OpenPage) =>
+  [...underWay].some(({ isSending, from }) => isSending && from && (from === page || shareForm(from, page)));
+
+const shareForm = (page: OpenPage, other: OpenPage) => formsOf(page).some((form) => shows(other, form));
+
+function lossOf(page: OpenPage, others: readonly OpenPage[]): Losing | undefined {
+  // Of several copies of a page only the last one loses something.
+  const hasCopy = others.some((other) => other.name === page.name && shareForm(page, other));
+  const own = hasCopy ? undefined : page.options.loses?.(page.params);
+  if (own === false) return undefined;
+  if (own) return own === true ? {} : own;
+  const objects = [...page.typed.keys()].filter((object) => isTyped(page, object as Entity));
+  const pictures = page.pictures.filter((picture) => picture.HasContents && !isKept(picture));
+  return [...objects, ...pictures].some((object) => !isShown(object, others)) ? {} : undefined;
+}
+
+const isShown = (object: Form, pages: readonly OpenPage[]) =>
+  pages.some((page) => shows(page, object) || page.pictures.includes(object as FileDocument));
+
+/** Whether the object holds a text that was typed here and is saved nowhere. */
+function isTyped({ typed }: OpenPage, object: Entity): boolean {
+  const changed = Object.entries(typed.get(object) ?? {}).filter(([at, before]) => {
+    const now = valueOf(object, at);
+    return now && now !== before;
+  });
+  return changed.length > 0 && !isKept(object);
+}
+
+const valueOf = (object: Entity, at: string) => String((object as unknown as Record<string, unknown>)[at] ?? "").trim();
