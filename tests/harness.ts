@@ -65,6 +65,19 @@ export async function signIn({ context }: Phone, name: UserName) {
   expect(answer.status()).toBe(200);
 }
 
+/** Keeps back the answers to what holds this text, such as the name of an action, until the result is called. */
+export async function holdAnswers({ context }: Phone, asked: string) {
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  await context.route("**/api/call", async (route) => {
+    if (!route.request().postData()?.includes(asked)) return route.fallback();
+    const response = await route.fetch();
+    await late;
+    await route.fulfill({ response });
+  });
+  return arrive;
+}
+
 export class Phone {
   /** The browser's page, for what no helper does. */
   page!: Page;

@@ -2,22 +2,9 @@ import { expect, test } from "vitest";
 import { Account } from "../model/account.ts";
 import { Response } from "../model/shifts.ts";
 import { MeetingRoom, Reservation } from "../server/rooms/reservations.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 const offline = "You are offline.";
-
-/** Keeps the answers to this action back until the result is called. */
-async function holdAnswers({ context }: Phone, action: string) {
-  let arrive = () => {};
-  const late = new Promise<void>((resolve) => (arrive = resolve));
-  await context.route("**/api/call", async (route) => {
-    if (!route.request().postData()?.includes(action)) return route.fallback();
-    const response = await route.fetch();
-    await late;
-    await route.fulfill({ response });
-  });
-  return arrive;
-}
 
 test("what is answered offline reaches the server as soon as the network is back, and errors end with it", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });

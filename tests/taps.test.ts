@@ -1,0 +1,135 @@
+import { expect, test } from "vitest";
+
+import { Employee } from "../server/company/company.ts";
+import type { UserName } from "../server/company/demoCompany.ts";
+import { MIM } from "../server/notices/notices.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
+
+const isAsked = /^You haven't sent this yet/;
+
+test("of two people tapped in a list the last one opens, also when the first one's answer comes first", async () => {
+  const phone = await openPhone({ as: "onur", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Deliver Coupons");
+  await phone.tap("Deliver manually");
+  const [first, last] = await Promise.all(
+    ["Mehmet Kaya", "Ayşe Demir"].map(async (FullName) => {
+      const { EmployeeNumber } = server.db.first(Employee, { FullName }) ?? {};
+      return { FullName, arrive: await holdAnswers(phone, `"PNR":"${EmployeeNumber}"`) };
+    }),
+  );
+  await phone.tap(first?.FullName ?? "");
+  await phone.tap(last?.FullName ?? "");
+  const answered = phone.page.waitForResponse((response) => !!response.request().postData()?.includes("coupons"));
+  first?.arrive();
+  await answered;
+  await phone.sees("Mehmet Kaya");
+  last?.arrive();
+  await phone.page.getByRole("heading", { name: "Ayşe Demir" }).waitFor();
+  await phone.back();
+  await phone.sees("Mehmet Kaya");
+});
+
+test.each<[what: string, as: UserName, write: (phone: Phone) => Promise<void>]>([
+  [
+    "an ethics report",
+    "ayse",
+    async (phone) => {
+      await phone.tap("Ethical Feedback");
+      await phone.type("Title", "In confidence");
+    },
+  ],
+  [
+    "a request for overtime",
+    "mehmet",
+    async (phone) => {
+      await phone.tap("Overtime");
+      await phone.type("Justification", "A late order");
+    },
+  ],
+  [
+    "a reward",
+    "zeynep",
+    async (phone) => {
+      await phone.tap("Grivo Instant Reward");
+      await phone.type("Project Title", "New packaging");
+    },
+  ],
+  [
+    "a line of expenses",
+    "ayse",
+    async (phone) => {
+      await phone.tap("Expense Entry");
+      for (const [field, choice] of [
+        ["Billing Company", "Kalto Üretim A.Ş."],
+        ["Expense Center", "Montaj"],
+      ] as const) {
+        await phone.tap(field);
+        await phone.tap(choice);
+      }
+      await phone.tap("Continue");
+      await phone.tap("Add Expense");
+      await phone.tap("Document Type");
+      await phone.tap("Fiş");
+      await phone.type("Serial Number", "A1");
+    },
+  ],
+  [
+    "a comment on a meal",
+    "ayse",
+    async (phone) => {
+      await phone.tap("Dining Hall");
+      await phone.tap("İstanbul - Tilvan");
+      await phone.tap("Review this menu");
+      await phone.type("Your comment", "More salad, please.");
+    },
+  ],
+])("one step back does not lose %s without a question", async (_, as, write) => {
+  const phone = await openPhone({ as, language: "en_US" });
+  await phone.tap("Apps");
+  await phone.sees("OTHER APPS");
+  await write(phone);
+  const form = await phone.page.evaluate(() => document.documentElement.dataset.page);
+  await phone.back();
+  await phone.sees(isAsked);
+  await phone.tap("Keep writing");
+  await phone.back();
+  await phone.tap("Leave");
+  await expect.poll(() => phone.page.evaluate(() => document.documentElement.dataset.page)).not.toBe(form);
+  await phone.seesNo(isAsked);
+});
+
+test("a notice that is left while it is sent asks nothing, and arrives with its photo", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Customer Contact Center");
+  await phone.type("Description", "The lamp over gate 3 is broken.");
+  const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap("Add image...")]);
+  await chooser.setFiles("public/icon-512.png");
+  await phone.sees("icon-512.png");
+  const arrive = await holdAnswers(phone, "notices.create");
+  await phone.tap("Post");
+  await phone.sees(/^The connection is slow/);
+  // The first step leaves the message, the second one the form.
+  await phone.back();
+  await phone.back();
+  await phone.sees("OTHER APPS");
+  arrive();
+  await phone.sees("Notify Mim: Your request was succesfully sent.");
+  expect(server.db.all(MIM)).toMatchObject([{ HasPicture: true }]);
+});
+
+test("a second window leaves a half-written form in the first one as it is", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await phone.type("Title", "In confidence");
+  const other = await phone.context.newPage();
+  await other.goto("/");
+  await phone.sees("KALTO+ is open in another window.");
+  expect(await phone.page.getByLabel("Title").inputValue()).toBe("In confidence");
+  await phone.tap("Use it here");
+  await phone.sees(isAsked);
+  await phone.tap("Leave");
+  await phone.sees("Most used");
+});
