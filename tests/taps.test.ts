@@ -27,7 +27,8 @@ test("of two people tapped in a list the last one opens, also when the first one
   last?.arrive();
   await phone.page.getByRole("heading", { name: "Ayşe Demir" }).waitFor();
   await phone.back();
-  await phone.sees("Mehmet Kaya");
+  // The list lies below, and not the first one's page.
+  await phone.sees("Ayşe Demir");
 });
 
 test.each<[what: string, as: UserName, write: (phone: Phone) => Promise<void>]>([

@@ -66,21 +66,37 @@ function PageEvents({ page }: { page: OpenPage }) {
 }
 
 /**
- * The phone's back gesture closes one page, or leaves the message above it as the escape key does. One
- * entry of the browser's history always lies ahead of the app's own; going back takes it, and it is
- * laid anew while there is something to close.
+ * The phone's back gesture closes one page, or leaves the message above it as the escape key does. Each takes an entry
+ * of the browser's history. Browsers skip those that were laid without a tap, so every tap lays what may be needed
+ * until the next one: an entry for each page, for the one that it opens, and one to spare.
  */
 function followBackGesture() {
-  const ahead = () => history.state?.ahead || history.pushState({ ahead: true }, "");
+  const placeNow = (): number => history.state?.place ?? 0;
+  let place = placeNow();
+  const lay = () => {
+    while (place <= stack.peek().length) history.pushState({ place: ++place }, "");
+  };
+  const follow = () => {
+    const before = place;
+    place = placeNow();
+    // Going forward brings back nothing, and must close nothing either.
+    if (place < before) back();
+  };
   const back = () => {
     // Not every browser hands the gesture to an open dialog first.
     const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
     if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
-    else if (stack.peek().length < 2) return history.back();
-    else void runFlow(() => leavePages());
-    ahead();
+    else if (stack.peek().length > 1) void runFlow(() => leavePages());
+    // Out of the app, past all entries that are left.
+    else if (place) history.go(-place);
+    else history.back();
   };
-  ahead();
-  addEventListener("popstate", back);
-  return () => removeEventListener("popstate", back);
+  // For a message that opens before the first tap; not every browser heeds it.
+  lay();
+  addEventListener("click", lay, { capture: true });
+  addEventListener("popstate", follow);
+  return () => {
+    removeEventListener("click", lay, { capture: true });
+    removeEventListener("popstate", follow);
+  };
 }

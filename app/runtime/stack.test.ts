@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { OverTimeStartFlowViewModel } from "../requests/views";
 import { create } from "./objects";
 import { page } from "./pages";
+import "./unsent";
 import { type Closing, closePages, leavePages, type OpenPage, open, stack } from "./stack";
 
 const show = (names: string) => {
