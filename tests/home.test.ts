@@ -27,6 +27,22 @@ const badgeSays = (phone: Phone, count: number) =>
     )
     .toBe(count ? String(count) : "");
 
+test("a notification's link opens beside the app, without waiting for the server", async () => {
+  const phone = await openPhone({ as: "koray", language: "en_US" });
+  await phone.context.route("https://www.example.com/", (route) => route.fulfill({ body: "The course" }));
+  await phone.tap("Notifications");
+  await badgeSays(phone, 3);
+  await phone.sees("Information security training");
+  const opened = phone.page.waitForEvent("popup");
+  await phone.page.route("**/api/call", async (route) => {
+    await opened;
+    await route.continue();
+  });
+  await phone.tap("Information security training");
+  await (await opened).getByText("The course").waitFor();
+  await badgeSays(phone, 2);
+});
+
 test("a push message opens its news item, in the open app and from outside", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   await badgeSays(phone, 3);
