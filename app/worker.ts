@@ -92,10 +92,18 @@ async function kept(name: string, request: Request) {
 
 const isHashed = (name: string) => name.startsWith("/assets/");
 
+/**
+ * While the app is in sight, it tells the message itself, and the notification only passes by. There must be one all the
+ * same: iPhones take no more messages for a phone after three that showed nothing, not even an alarm.
+ */
 async function showMessage(message: Message) {
-  // While the app is in sight, it shows the message itself.
-  if ((await openApps()).some((window) => window.visibilityState === "visible")) return;
-  await registration.showNotification(message.Title, { body: message.Body, icon: "/icon-192.png", data: message });
+  const isInSight = (await openApps()).some((window) => window.visibilityState === "visible");
+  const tag = isInSight ? "passing" : "";
+  const look = { body: message.Body, icon: "/icon-192.png" };
+  await registration.showNotification(message.Title, { ...look, data: message, silent: isInSight, tag });
+  if (!isInSight) return;
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  for (const shown of await registration.getNotifications({ tag })) shown.close();
 }
 
 /** Has the app show what the message is about; a closed one learns it from its address. */

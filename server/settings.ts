@@ -65,7 +65,7 @@ const serverDefaults = {
   CameraStream: "",
   /** The other half of `PushPublicKey`, and whom a push service may write to. */
   PushPrivateKey: "",
-  PushContact: "mailto:it@kalto.example",
+  PushContact: "",
   /** The hosts of the push services. A phone says where its messages go: they must go nowhere else. */
   PushServices: "googleapis.com mozilla.com apple.com windows.com",
   /** Lets testers send the plan of any week, whatever the day. */
@@ -121,6 +121,7 @@ const needs = {
   IdentityProvider: "office workers can't sign in",
   AppAddress: "office workers can't sign in",
   MessageGateway: "nobody gets codes by SMS and e-mail, without which workers can't sign in",
+  PushContact: "iPhones get no push messages",
   FeedbackMailbox: "nobody can send feedback",
   NoticeMailbox: "nobody can write to the customer communication centre",
   EthicsMailbox: "nobody can send an ethics report",

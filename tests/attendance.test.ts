@@ -109,7 +109,12 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.sees("Shift confirmed.");
 
   await setTime("2026-03-09T08:00");
+  await phone.page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
+  await phone.context.setOffline(true);
   await phone.start();
+  await phone.sees("You are offline.");
+  await phone.seesNo("Try again");
+  await phone.context.setOffline(false);
   await phone.sees("Your weekly shift plan is ready");
   await phone.tap("Yes");
   await phone.tap("Reject");

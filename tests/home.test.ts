@@ -27,6 +27,22 @@ const badgeSays = (phone: Phone, count: number) =>
     )
     .toBe(count ? String(count) : "");
 
+test("a notification's link opens beside the app, without waiting for the server", async () => {
+  const phone = await openPhone({ as: "koray", language: "en_US" });
+  await phone.context.route("https://www.example.com/", (route) => route.fulfill({ body: "The course" }));
+  await phone.tap("Notifications");
+  await badgeSays(phone, 3);
+  await phone.sees("Information security training");
+  const opened = phone.page.waitForEvent("popup");
+  await phone.page.route("**/api/call", async (route) => {
+    await opened;
+    await route.continue();
+  });
+  await phone.tap("Information security training");
+  await (await opened).getByText("The course").waitFor();
+  await badgeSays(phone, 2);
+});
+
 test("a push message opens its news item, in the open app and from outside", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   await badgeSays(phone, 3);
@@ -44,16 +60,12 @@ test("a push message opens its news item, in the open app and from outside", asy
   await phone.sees("This item is no longer available.");
 });
 
-test("a push message reaches a phone whose app is closed", async () => {
+test("a push message reaches a phone whose app is closed; while the app is in sight, its notification only passes by", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   const { context, page } = phone;
   await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
   const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent("serviceworker"));
   await context.grantPermissions(["notifications"]);
-  await page.goto("about:blank");
-  const openApps = "clients.matchAll({ includeUncontrolled: true }).then(({ length }) => length)";
-  await expect.poll(() => worker.evaluate(openApps)).toBe(0);
-
   const devtools = await context.newCDPSession(page);
   const registered = new Promise<string>((resolve) =>
     devtools.on("ServiceWorker.workerRegistrationUpdated", ({ registrations: [known] }) => {
@@ -68,9 +80,17 @@ test("a push message reaches a phone whose app is closed", async () => {
       registrationId: await registered,
       data: JSON.stringify({ Title: "New announcement", Body, Actions: "Announcement", Identifier }),
     });
-  const shown = "registration.getNotifications().then(([shown]) => shown?.body)";
+  const shown = "registration.getNotifications().then(([shown]) => shown && [shown.body, shown.silent])";
   // A browser on a busy machine loses a message now and then: it is sent again.
-  await expect.poll(() => deliver().then(() => worker.evaluate(shown)), { interval: 500 }).toBe(Body);
+  const shows = (isSilent: boolean) =>
+    expect.poll(() => deliver().then(() => worker.evaluate(shown)), { interval: 500 }).toEqual([Body, isSilent]);
+  await shows(true);
+  await expect.poll(() => worker.evaluate(shown)).toBe(undefined);
+
+  await page.goto("about:blank");
+  const openApps = "clients.matchAll({ includeUncontrolled: true }).then(({ length }) => length)";
+  await expect.poll(() => worker.evaluate(openApps)).toBe(0);
+  await shows(false);
 
   // A browser without a profile can't register with a push service: it must not try.
   await context.addInitScript("Notification.requestPermission = async () => 'denied'");

@@ -171,6 +171,18 @@ test("what is switched in the settings reaches the server", async () => {
   await expect.poll(() => wanted()).toEqual([false, false, false]);
 });
 
+test("on an iPhone, the notification switches say that messages come to the home screen's app only", async () => {
+  const phone = await openPhone({ as: "gizem", language: "en_US" });
+  await phone.context.addInitScript(() => {
+    Object.defineProperty(navigator, "userAgent", { value: "Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X)" });
+    Reflect.deleteProperty(globalThis, "PushManager");
+  });
+  await phone.start();
+  await phone.tap("Profile");
+  await phone.tap("Settings");
+  await phone.sees(/^Notifications only reach the app on the home screen/);
+});
+
 test("the profile leads to the own card and out of the app", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Profile");

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Account } from "../model/account.ts";
 import { Access } from "../server/runtime/accounts.ts";
-import { openPhone, type Phone, server, setTime } from "./harness.ts";
+import { openPhone, type Phone, server, setTime, signIn } from "./harness.ts";
 
 vi.hoisted(() => {
   process.env.Kalto_Web_DeviceRegistrationCheck = "true";
@@ -33,7 +33,7 @@ async function keptBy(phone: Phone) {
     return counts.reduce((sum, count) => sum + count);
   });
   const cookies = await phone.context.cookies();
-  return stored + cookies.length;
+  return stored + cookies.filter(({ name }) => name === "session").length;
 }
 
 test("an office worker signs in at the identity provider, and out again", async () => {
@@ -163,6 +163,36 @@ test("a second phone takes the first one's place with a code", async () => {
   await third.tap("SSO ile giriş yap");
   await third.page.getByText("Zeynep Arslan").tap();
   await third.sees("Ramazan Bayramı");
+});
+
+test("a phone stays its user's own when the browser deletes what scripts have stored, and becomes nobody else's", async () => {
+  const phone = await openPhone({ as: "hasan" });
+  await phone.sees("Ana Sayfa");
+  const devtools = await phone.context.newCDPSession(phone.page);
+  /** iPhones do this after a week without use. */
+  const forget = () =>
+    devtools.send("Storage.clearDataForOrigin", {
+      origin: server.address,
+      storageTypes: "local_storage,indexeddb,service_workers,cache_storage",
+    });
+  await forget();
+  await phone.page.reload();
+  await phone.sees("Ana Sayfa");
+
+  await phone.tap("Profil");
+  await phone.tap("Çıkış yap");
+  await phone.tap("Ok");
+  await phone.sees("SSO ile giriş yap");
+  await forget();
+  await signIn(phone, "hasan");
+  await phone.page.reload();
+  await phone.sees("Ana Sayfa");
+
+  await (await openPhone({ as: "esra" })).sees("Ana Sayfa");
+  await forget();
+  await signIn(phone, "esra");
+  await phone.page.reload();
+  await phone.sees("Yeni cihaz ile giriş");
 });
 
 test("the PIN is set with a code, changed, and gives way to the phone's own check", async () => {

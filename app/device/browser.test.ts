@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { newId } from "../../model/id.ts";
 import { openGallery } from "../../tests/gallery.ts";
 
 // Any page will do: the tests run the device actions themselves.
@@ -101,8 +102,9 @@ test("opens outside addresses, but no script that comes as one", async () => {
   expect(await tab.evaluate("opener")).toBe(null);
 });
 
-test("an installation keeps its id", async () => {
+test("an installation keeps its id, and doesn't need the server for it", async () => {
   const info = () => run("device.GetDeviceInfo()") as Promise<Record<string, string>>;
+  await gallery.page.route("/api/phone", (route) => route.fulfill({ json: newId() }), { times: 1 });
   const first = await info();
   await gallery.page.reload();
   expect(await info()).toEqual(first);

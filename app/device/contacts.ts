@@ -25,7 +25,7 @@ export function AddToAddressBook(
   const card = Object.entries(lines).map(([name, values]) => `${name}:${values.map(escaped).join(";")}`);
   try {
     const text = ["BEGIN:VCARD", "VERSION:3.0", ...card, "END:VCARD", ""].join("\r\n");
-    showFile(`${displayName}.vcf`, new TextEncoder().encode(text));
+    showFile(`${displayName}.vcf`, new TextEncoder().encode(text))?.catch(console.error);
     return true;
   } catch (error) {
     console.error(error);

@@ -1,5 +1,5 @@
-import { newId } from "../../model/id";
 import { version } from "../../package.json";
+import { request } from "../runtime/server";
 import { systemName } from "./platform";
 
 /** What the app may know about the phone that it runs on. */
@@ -21,7 +21,7 @@ export async function GetDeviceInfo(): Promise<DeviceInfo> {
   const Model = apple ?? (await modelName());
   return {
     SystemName,
-    UniqueId: installation(),
+    UniqueId: await installation(),
     DeviceId: Model,
     // Browsers don't name the maker; by the system, people can tell their phones apart as well.
     Manufacturer: apple ? "Apple" : SystemName,
@@ -34,10 +34,26 @@ export async function GetDeviceInfo(): Promise<DeviceInfo> {
 const appleModels: Record<string, string | undefined> = { iOS: "iPhone", iPadOS: "iPad", macOS: "Mac" };
 const place = "installation";
 
-function installation(): string {
-  const known = localStorage.getItem(place) ?? newId();
-  localStorage.setItem(place, known);
-  return known;
+/**
+ * The server keeps the id in a cookie, too: iPhones delete what scripts have stored after a week without use. Then the
+ * phone gets its id back from there; as long as it has one, it needn't wait for the server.
+ */
+function installation(): string | Promise<string> {
+  const id = localStorage.getItem(place) ?? undefined;
+  keeping ??= keep(id);
+  keeping.catch(() => {
+    keeping = undefined;
+  });
+  return id ?? keeping;
+}
+
+/** Once for all who ask: each would get an id of its own. */
+let keeping: Promise<string> | undefined;
+
+async function keep(known: string | undefined): Promise<string> {
+  const id = await (await request("PUT", "phone", { id: known })).json();
+  localStorage.setItem(place, id);
+  return id;
 }
 
 async function modelName(): Promise<string> {

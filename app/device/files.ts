@@ -52,7 +52,7 @@ export async function writeFile(path: string, pathType: PathType, data: string, 
 export async function viewFile(path: string, pathType: PathType, log: boolean): Promise<true> {
   const full = enter("viewFile", log, path, pathType, {}, fullPath);
   try {
-    showFile(full.split("/").at(-1) ?? "", await readBytes(full));
+    await showFile(full.split("/").at(-1) ?? "", await readBytes(full));
     return true;
   } catch (cause) {
     throw new Error("Failed to open document", { cause });

@@ -35,9 +35,13 @@ export const ACT_ToggleBottomSheet = (message: MessageMobile, view: Notification
   change(view, { ButtomSheetTrigger: true, NotificationView_MessageMobile: message });
 
 export async function ACT_Notification_OpenURL(message: MessageMobile): Promise<void> {
-  await read(message);
+  const marked = server.inbox.markRead(named(message));
   const link = message.NotificationMobile?.Link.trim();
-  if (!link || (await OpenURL(link))) return;
+  // In the tap itself: once it has waited for the server, the page would take the app's own place.
+  const opened = !link || OpenURL(link);
+  await marked;
+  await OTE_RefreshNotifications();
+  if (await opened) return;
   await inform([
     "Sayfaya erişilemiyor, lütfen daha sonra tekrar deneyiniz.",
     "URL is unreachable at the moment, please try again later.",

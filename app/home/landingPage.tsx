@@ -24,13 +24,11 @@ import { Image } from "../widgets/Image";
 import * as icons from "../widgets/icons";
 import { Gallery } from "../widgets/ListView";
 import { Loading } from "../widgets/Loading";
-import { ModalBox } from "../widgets/ModalBox";
 import { Text } from "../widgets/Text";
 import { Video } from "../widgets/Video";
 import { captionOf, featureOf, features, launch } from "./features";
 import { newsAreDue, OL_LandingPage, showDueTutorial, TIM_HomeNative } from "./landing";
 import { ACT_CreateAppOptions, DS_QuickAccessApp_Config, DS_QuickAccessApps } from "./quickAccess";
-import { ACT_ShiftPopupNoButton, ACT_ShiftPopupYesButton, DS_ShiftPopupViewModel } from "./shiftPopup";
 import { DS_CheckSurveysForIcon } from "./surveys";
 
 page("Kalto_Mobile.Home_Native", {
@@ -44,7 +42,9 @@ page("Kalto_Mobile.Home_Native", {
   content: () => (
     <>
       <DataView source={showDueTutorial} />
-      <ShiftPopup />
+      <DataView source={findShiftPopup} may={weeklyShiftWorkers}>
+        {(found) => found && <found.ShiftPopup />}
+      </DataView>
       <Announcements />
       <QuickAccess />
       <Surveys />
@@ -253,22 +253,5 @@ const Section = <T,>({
     </Container>
   ) : null;
 
-/** Asks workers of the group company about the shifts of the coming week. */
-const ShiftPopup = () =>
-  canStart("NAV_FendroShiftPlan") ? (
-    <DataView source={DS_ShiftPopupViewModel} may={weeklyShiftWorkers}>
-      {(view) =>
-        view.PopupOff && (
-          <ModalBox class="shiftPlanPopup">
-            <Text class="shiftHeader" text={["Haftalık vardiya planınız hazır", "Your weekly shift plan is ready"]} />
-            <Text
-              class="shiftText"
-              text={["Planı şimdi görüp onaylamak ister misiniz?", "Would you like to see and confirm it now?"]}
-            />
-            <Button class="shiftYesButton" caption={["Evet", "Yes"]} onTap={() => ACT_ShiftPopupYesButton(view)} />
-            <Button class="shiftNoButton" caption={["Hayır", "No"]} onTap={() => ACT_ShiftPopupNoButton(view)} />
-          </ModalBox>
-        )
-      }
-    </DataView>
-  ) : null;
+/** Few have such shifts, so what asks about them comes with code of its own. */
+const findShiftPopup = () => import("./ShiftPopup").catch(console.warn);

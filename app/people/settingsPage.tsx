@@ -13,7 +13,7 @@ import { Container } from "../widgets/Container";
 import * as icons from "../widgets/icons";
 import { Switch } from "../widgets/Switch";
 import { Text } from "../widgets/Text";
-import { DS_ProfileSettings, OU_SaveAndSyncProfile, synchroniseApp } from "./settings";
+import { DS_ProfileSettings, OU_SaveAndSyncProfile, pushObstacle, synchroniseApp } from "./settings";
 
 page("Kalto_Mobile.Profile_Settings", {
   title: ["Ayarlar", "Menu"],
@@ -26,6 +26,9 @@ page("Kalto_Mobile.Profile_Settings", {
 const Options = ({ of: profile }: { of: Profile }) => (
   <>
     <Text class="profileSettingsTitle" text={["Bildirim Ayarları", "Notifications"]} />
+    <DataView source={pushObstacle}>
+      {(text) => <Text class={["spacingInnerHorizontalMedium", "spacingInnerBottomSmall"]} text={text} />}
+    </DataView>
     {notifications.map(([attribute, label], index) => (
       <Container key={attribute}>
         {index > 0 && <Container class="listViewDivider" />}

@@ -42,6 +42,16 @@ test("texts grow with the size that the user has set, icons don't", async () => 
   expect(await sizes()).toEqual(["28px", "32px", "32px"]);
 });
 
+test("fields stay large enough that no iPhone brings their page closer", async () => {
+  await gallery.page.evaluate('document.documentElement.style.fontSize = "13px"');
+  const fields = [
+    look("TextBox", "", "input", "fontSize"),
+    look("TextArea", "mirtTextBox", "input", "fontSize"),
+    look("DropDown", "", "input", "fontSize"),
+  ];
+  expect(await Promise.all(fields)).toEqual(["16px", "16px", "16px"]);
+});
+
 test("holds only what a browser understands", async () => {
   const classes = Object.entries({ ...kinds, ...utilities, ...shell, ...features });
   const blocks = classes.flatMap(([name, style]) => Object.values(style).map((css) => [name, css] as const));

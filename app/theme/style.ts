@@ -70,9 +70,15 @@ function make(merged: StyleBlocks): Record<Block, string> {
   return style;
 }
 
-/** Sizes are written in pixels as drawn. Those of texts grow with the size that the user has set; icons stay. */
-const growing = (block: Block, css: string) =>
-  icons.includes(block) ? css : css.replace(/(font-size|line-height):([\d.]+)px/g, "$1:calc($2*var(--px))");
+/**
+ * Sizes are written in pixels as drawn. Those of texts grow with the size that the user has set; icons stay. An iPhone
+ * brings the page closer when a field with letters below 16 pixels is tapped, and leaves it so.
+ */
+function growing(block: Block, css: string): string {
+  if (icons.includes(block)) return css;
+  const least = block === "input" ? 16 : 0;
+  return css.replace(/(font-size|line-height):([\d.]+)px/g, `$1:max(${least}px,$2*var(--px))`);
+}
 
 const icons: readonly Block[] = ["icon", "activeIcon", "image"];
 

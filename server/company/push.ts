@@ -97,7 +97,9 @@ const agent = new Agent({ keepAlive: true, maxSockets: 50 });
 
 async function send(server: Server, { id, Subscription }: { id: string; Subscription: string }, message: string) {
   const { PushContact, PushPublicKey, PushPrivateKey } = server.settings;
-  const vapidDetails = { subject: PushContact, publicKey: PushPublicKey, privateKey: PushPrivateKey };
+  // That of iPhones takes no message with a made-up address; the others want one, too, but any will do.
+  const subject = PushContact || "mailto:it@kalto.example";
+  const vapidDetails = { subject, publicKey: PushPublicKey, privateKey: PushPrivateKey };
   try {
     await sendNotification(JSON.parse(Subscription), message, {
       vapidDetails,

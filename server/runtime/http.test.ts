@@ -3,6 +3,8 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { string } from "valibot";
 import { expect, test } from "vitest";
+import { newId } from "../../model/id";
+import { toJson } from "../../model/json";
 import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal } from "./action";
 import { notify } from "./events";
@@ -124,6 +126,19 @@ test("over HTTPS the session's cookie can come from this server alone, and brows
   const cookie = await signIn("https");
   expect(cookie).toMatch(/^__Host-session=./);
   expect([await statusWith(cookie), await statusWith(await signIn("http"))]).toEqual([404, 401]);
+});
+
+test("a phone that has lost its id gets it back by its cookie, which no script can read", async () => {
+  const ask = async (id?: string, cookie = "") => {
+    const headers = { "x-kalto": "1", cookie };
+    const answer = await fetch(`${server.address}/api/phone`, { method: "PUT", headers, body: toJson({ id }) });
+    return { id: await answer.json(), cookie: answer.headers.get("set-cookie") ?? "" };
+  };
+  const known = newId();
+  const { cookie } = await ask(known);
+  expect(cookie).toMatch(/; Max-Age=34560000; .*HttpOnly; SameSite=Lax/);
+  expect(await ask(undefined, cookie.split(";")[0])).toEqual({ id: known, cookie });
+  expect((await ask()).id).toMatch(/^\w{24}$/);
 });
 
 test("every address opens the app, and only files with a hash are kept", async () => {

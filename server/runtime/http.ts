@@ -11,6 +11,7 @@ import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
 import { companyZone, dayLength } from "../../model/dates";
+import { newId } from "../../model/id";
 import { fromJson, toJson } from "../../model/json";
 import {
   checkPassword,
@@ -22,7 +23,7 @@ import {
   redeem,
   userOf,
 } from "./accounts";
-import { type Action, Refusal, type RefusalCode, type Server, Session, text, type User } from "./action";
+import { type Action, id, Refusal, type RefusalCode, type Server, Session, text, type User } from "./action";
 import { appFiles } from "./appFiles";
 import { Calls, callsSchema, codeOf, hold, lostSchema } from "./calls";
 import { Db } from "./db";
@@ -135,6 +136,7 @@ function routes(server: Server, { app: folder = "", held, parts }: ServerOptions
   app.post("/api/session", limit(1), signInByPassword);
   app.put("/api/session", limit(1), signInByToken);
   app.delete("/api/session", signOut);
+  app.put("/api/phone", limit(1), keepPhone);
   for (const [name, make] of parts.flatMap(({ routes = {} }) => Object.entries(routes))) {
     const more = make(server);
     if (more) app.route(`/api/${name}`, more);
@@ -194,7 +196,7 @@ const checkCaller: Step = async (c, next) => {
   if (!user && owner && hasMoved(c.var.server, tokenIn(c))) throw new Refusal("moved");
   await next();
   // Only now, for the request may have ended the session.
-  if (user && prolongSession(c.var.server, user.session)) giveCookie(c, tokenIn(c) ?? "");
+  if (user && prolongSession(c.var.server, user.session)) giveToken(c, tokenIn(c) ?? "");
 };
 
 const answerCalls = (calls: Calls) => async (c: Asked) => {
@@ -264,6 +266,17 @@ function signOut(c: Asked) {
   return c.body(null);
 }
 
+/**
+ * Keeps a phone's id in a cookie, which stays longer than what its scripts have stored. A phone without an id gets back
+ * the one that it had, or a new one.
+ */
+async function keepPhone(c: Asked) {
+  const asked = await read(c, phoneSchema);
+  const phone = asked.id ?? (getCookie(c, "phone", prefix(c)) || newId());
+  giveCookie(c, "phone", phone, 400);
+  return c.json(phone);
+}
+
 function anySessionOf(c: Asked): Session {
   const { server, user } = c.var;
   const { address = "" } = getConnInfo(c).remote;
@@ -313,6 +326,7 @@ const statuses: Partial<Record<RefusalCode, 401 | 403 | 413 | 429 | 500>> = {
 const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
 const signInSchema = v.strictObject({ name: text, password: text });
 const tokenSchema = v.strictObject({ token: text });
+const phoneSchema = v.strictObject({ id: v.optional(id) });
 
 /** The key of a request. It is the same when a browser repeats the request because the connection was cut. */
 const keyOf = (c: Context) => /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "")?.[0];
@@ -345,18 +359,19 @@ function changeSession(c: Asked, account: string | undefined) {
   const last = tokenIn(c);
   if (last) closeSession(server, last);
   if (!account) return void deleteCookie(c, cookie, { prefix: prefix(c) });
-  giveCookie(c, openSession(server, account));
+  giveToken(c, openSession(server, account));
 }
 
-function giveCookie(c: Asked, token: string) {
-  setCookie(c, cookie, token, {
+/** Twice as long as the session: an answer that prolongs both can get lost. */
+const giveToken = (c: Asked, token: string) => giveCookie(c, cookie, token, 2 * c.var.server.settings.SessionDays);
+
+const giveCookie = (c: Context, name: string, value: string, days: number) =>
+  setCookie(c, name, value, {
     httpOnly: true,
     sameSite: "Lax",
     prefix: prefix(c),
-    // Twice as long as the session: an answer that prolongs both can get lost.
-    maxAge: (2 * c.var.server.settings.SessionDays * dayLength) / 1000,
+    maxAge: (days * dayLength) / 1000,
   });
-}
 
 const accepts = (c: Context) => !!c.req.header("accept-encoding")?.includes("gzip");
 
