@@ -69,9 +69,10 @@ export function parseDate(text: string, pattern: string): Date | undefined {
     found[field] = Number(match[index + 1]);
   });
   const { yyyy, MM, dd, HH, mm, ss } = found as Record<"yyyy" | "MM" | "dd" | "HH" | "mm" | "ss", number>;
-  const date = new Date(2000, 0, 1, HH, mm, ss);
-  // Together with the rest, a year below 100 would count from 1900. Fields for dates hold such years while one types.
+  // `new Date` would count a year below 100 from 1900, and fields for dates hold such years while one types.
+  const date = new Date(0);
   date.setFullYear(yyyy, MM - 1, dd);
+  date.setHours(HH, mm, ss, 0);
   return date.getMonth() === MM - 1 && date.getDate() === dd ? date : undefined;
 }
 
