@@ -30,7 +30,9 @@ test("days between two moments are whole ones, in either order", () => {
 test.each([
   ["05.03.2026", "dd.MM.yyyy", "2026-03-05T00:00"],
   ["2026-03-05 07:30", "yyyy-MM-dd HH:mm", "2026-03-05T07:30"],
+  ["0002-03-05", "yyyy-MM-dd", "0002-03-05T00:00"],
   ["31.02.2026", "dd.MM.yyyy", undefined],
+  ["2026-03-05 24:30", "yyyy-MM-dd HH:mm", undefined],
   ["5.3.2026", "dd.MM.yyyy", undefined],
   ["05x03x2026", "dd.MM.yyyy", undefined],
 ])("%s after %s is %s", (text, pattern, moment) => {

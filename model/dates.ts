@@ -34,6 +34,10 @@ export function startOf(span: Span, moment: Date, later = 0): Date {
 export const endOf = (span: Span, moment: Date, later = 0): Date =>
   new Date(startOf(span, moment, later + 1).getTime() - 1);
 
+/** The end of the same day next year. What is planned for later has a mistyped year. */
+export const inAYear = (now: Date): Date =>
+  endOf("day", new Date(now.getFullYear() + 1, now.getMonth(), now.getDate()));
+
 /** The whole days that lie between two moments, whichever comes first. */
 export const daysBetween = (a: Date, b: Date): number => Math.floor(Math.abs(Number(a) - Number(b)) / dayLength);
 
@@ -65,7 +69,10 @@ export function parseDate(text: string, pattern: string): Date | undefined {
     found[field] = Number(match[index + 1]);
   });
   const { yyyy, MM, dd, HH, mm, ss } = found as Record<"yyyy" | "MM" | "dd" | "HH" | "mm" | "ss", number>;
-  const date = new Date(yyyy, MM - 1, dd, HH, mm, ss);
+  // `new Date` would count a year below 100 from 1900, and fields for dates hold such years while one types.
+  const date = new Date(0);
+  date.setFullYear(yyyy, MM - 1, dd);
+  date.setHours(HH, mm, ss, 0);
   return date.getMonth() === MM - 1 && date.getDate() === dd ? date : undefined;
 }
 

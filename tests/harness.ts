@@ -102,7 +102,10 @@ export class Phone {
       .reduce((any, one) => any.or(one));
     const target = this.onTop(controls.or(this.page.getByText(name, { exact: true })));
     await this.picture();
-    await this.need(name, target.tap());
+    await this.need(
+      name,
+      target.evaluate(endPause).then(() => target.tap()),
+    );
   }
 
   /** Waits until the page or message on top shows this text or name; a part of a text takes a pattern. */
@@ -176,6 +179,12 @@ export class Phone {
       throw new Error(`Waited in vain for "${what}". The phone shows:\n${shown}`, { cause: error });
     }
   }
+}
+
+/** Buttons take no taps until users have had the time to read them. A journey knows what they say. */
+function endPause() {
+  for (const animation of document.getAnimations())
+    if (animation instanceof CSSAnimation && animation.animationName === "untouched") animation.finish();
 }
 
 const browser = await chromium.connect(inject("browser"));

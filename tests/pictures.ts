@@ -62,9 +62,10 @@ async function settled(page: Page) {
           !document.querySelector("[aria-busy=true], .spinner:not([aria-busy=false] *, [data-covered] *)")) &&
         document.fonts.status === "loaded" &&
         [...document.images].every((image) => image.complete) &&
-        document.getAnimations().every(({ playState, effect }) => {
-          const isEndless = effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
-          return playState !== "running" || isEndless;
+        document.getAnimations().every((animation) => {
+          const isEndless = animation.effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
+          const isUnseen = animation instanceof CSSAnimation && animation.animationName === "untouched";
+          return animation.playState !== "running" || isEndless || isUnseen;
         }),
       undefined,
       { timeout: 3000 },

@@ -14,6 +14,9 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.tap("Ekip Çalışması");
   await phone.tap("Send");
   await phone.sees("Date in the past cannot be selected or cannot be empty.");
+  await phone.type("Delivery Date", "2062-03-05");
+  await phone.tap("Send");
+  await phone.sees("The date can be at most one year from now.");
   await phone.type("Delivery Date", "2026-03-05");
   await phone.type("Project Title", "New packaging");
   await phone.tap("Send");

@@ -110,9 +110,10 @@ test("a worker signs in with the code that comes by SMS", async () => {
   await phone.tap("Login");
   await phone.sees(/Something went wrong while sending your SMS/);
   await phone.tap("OK");
-  await phone.type("Mobile phone", "0500 104 97 09");
+  // As an Arabic keyboard writes it.
+  await phone.type("Mobile phone", "٠٥٠٠ ١٠٤ ٩٧ ٠٩");
   await phone.tap("Login");
-  await phone.sees(/sent to 0500\s104\s97\s09/);
+  await phone.sees(/sent to ٠٥٠٠\s١٠٤\s٩٧\s٠٩/);
   await typeCode(phone, false);
   await phone.sees("The OTP you have entered is not valid!");
   await phone.tap("OK");

@@ -65,6 +65,25 @@ test("a manager approves one task and rejects another, and badge, tile and list 
   await expect.poll(() => tile(phone)).toBe(7);
 });
 
+test("the second of a double tap on a list decides nothing: the buttons have only just appeared under the finger", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  const open = waiting("Kemal Aksoy");
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Overtime request");
+  const approve = await phone.onTop(phone.page.getByRole("button", { name: "Approve" })).boundingBox();
+  await phone.back();
+  await expect.poll(() => rows(phone)).toBeGreaterThan(5);
+  const { x = 0, y = 0 } = approve ?? {};
+  await phone.page.touchscreen.tap(x + 20, y + 20);
+  await phone.page.waitForTimeout(300);
+  await phone.page.touchscreen.tap(x + 20, y + 20);
+  // It only looks at the task: after a moment the buttons take taps as ever.
+  await phone.tap("Reject");
+  await phone.sees("Reason");
+  expect(waiting("Kemal Aksoy")).toBe(open);
+});
+
 test("list, tile and badge count alike, up to a page of 20", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   const { id } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};

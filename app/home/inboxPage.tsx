@@ -121,7 +121,7 @@ function Message({ of: message, view }: Props) {
       {message.UserLocationVisibility && (
         <Container class={["spacingInnerMedium", "gapSmall"]}>
           <Button
-            class="btnSecondary"
+            class={["btnSecondary", "readFirst"]}
             caption={["Güvendeyim", "I am safe"]}
             onTap={() => ACT_SendDisasterData_Safe(message)}
             for={employees}

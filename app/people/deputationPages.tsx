@@ -81,6 +81,7 @@ const Deputations = ({ of: list, view, none, received }: ListProps) => (
     empty={<Empty icon={icons.people} text={none} />}
     beside={(deputation) => (
       <IconButton
+        class="readFirst"
         icon={icons.remove}
         label={["Sil", "Delete"]}
         for={delegators}

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { startOf } from "../../model/dates";
+import { inAYear, startOf } from "../../model/dates";
 import { notConnected } from "../../model/notConnected";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
@@ -82,6 +82,7 @@ const Reward = ({ of: view }: { of: GrivoInstantRewardViewModel }) => (
       label={["Teslim Tarihi", "Delivery Date"]}
       placeholder={["Tarih Seçiniz", "Select Date"]}
       earliest={startOf("day", new Date())}
+      latest={inAYear(new Date())}
     />
     <Tiles
       of={view}

@@ -1,4 +1,4 @@
-import { startOf } from "../../model/dates";
+import { inAYear, startOf } from "../../model/dates";
 import type { Employee } from "../../model/people";
 import type { ImpactDegree, ImpactType, RewardLevel } from "../../model/rewards";
 import { Statistics_Module } from "../../model/startup";
@@ -99,6 +99,11 @@ export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): 
     return invalid(view, "DeliveryDateReward", [
       "Tarih boş veya geçmiş bir tarih olamaz.",
       "Date in the past cannot be selected or cannot be empty.",
+    ]);
+  if (kind === "Reward" && day && day > inAYear(new Date()))
+    return invalid(view, "DeliveryDateReward", [
+      "Tarih en fazla bir yıl sonrası olabilir.",
+      "The date can be at most one year from now.",
     ]);
   if (missing.length) return open("Kalto_GrivoInstantReward.GrivoInstantReward_Error_Page");
   await open(`Kalto_GrivoInstantReward.GrivoInstantReward_Confirmation${kind}`, { GrivoInstantRewardViewModel: view });

@@ -1,4 +1,4 @@
-import { parseDate, startOf } from "../../model/dates";
+import { inAYear, parseDate, startOf } from "../../model/dates";
 import { date, Entity } from "../../model/entity";
 import { isOfficeTime } from "../../model/meetings";
 import { launcher } from "../patterns/launcher";
@@ -45,7 +45,7 @@ export function problemWith({ Day, StartTime, EndTime }: MeetingMobile, now = ne
   const [start, end] = [formatTime(StartTime), formatTime(EndTime)];
   const tomorrow = startOf("day", now, 1);
   if (Day && Day < tomorrow && start && start < formatDate(now, "HH:00")) return ["StartTime", lateStart] as const;
-  if (!Day || Day < startOf("day", now)) return ["Day", noDay] as const;
+  if (!Day || Day < startOf("day", now) || Day > inAYear(now)) return ["Day", noDay] as const;
   if (!isOfficeTime(start)) return ["StartTime", noStart] as const;
   if (!isOfficeTime(end) || end <= start) return ["EndTime", noEnd] as const;
 }

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "./blocks";
 import { bold, brand, deepBrand, grey, pale, rule, semibold, white } from "./faces";
-import { circle, fill, gap, line, pad, round, row, size } from "./shapes";
+import { circle, fill, gap, line, pad, readFirst, round, row, size } from "./shapes";
 
 /** For an input that takes taps and typing while something else shows its value. */
 export const unseen = "position:absolute;inset:0;width:100%;height:100%;font-size:16px;opacity:0;";
@@ -45,7 +45,7 @@ export const kinds = {
   Button: {
     container:
       `display:flex;${row}justify-content:center;${gap(8)}min-width:48px;min-height:48px;${pad(8, 20)}text-align:center;` +
-      `color:${white};${fill(brand)}${line(brand)}${round(24)}` +
+      `color:${white};${fill(brand)}${line(brand)}${round(24)}${readFirst}` +
       "&:disabled{color:var(--disabled);background:var(--border);border-color:var(--border)}",
     icon: "font-size:calc(var(--size-small)*1.5);",
     caption: "font-size:var(--size-small);font-weight:700;&:is(:disabled *){color:inherit}",

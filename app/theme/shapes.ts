@@ -9,6 +9,11 @@ export const gap = (distance: number) => `gap:${distance}px;`;
 export const size = (width: number, height = width) => `flex:none;width:${width}px;height:${height}px;`;
 export const circle = (diameter: number) => `${size(diameter)}min-width:0;min-height:0;padding:0;border-radius:50%;`;
 
+/** For what decides, sends or deletes: it takes no tap until one has had the time to read it. */
+export const readFirst = "animation:var(--read-first);";
+/** For a button that only leads on or back. */
+export const atOnce = "animation:none;";
+
 export const row = "flex-direction:row;align-items:center;";
 export const centred = "align-items:center;justify-content:center;text-align:center;";
 /** Not in narrow columns, where the words would be torn apart. */

@@ -1,6 +1,7 @@
 import type { StyleBlocks } from "./blocks";
 import { black, bold, brand, grey, light, medium, regular, rule, semibold, white } from "./faces";
 import {
+  atOnce,
   card,
   centred,
   circle,
@@ -131,7 +132,7 @@ export const shell = {
   homeSearchBtn: onBrand,
   homeSearchBtnQdx: onBrand,
   homeSeeAllButton: {
-    container: `position:relative;min-height:36px;${pad(4, 16)}color:${brand};${fill(white)}border:0;&::after{content:"";position:absolute;inset:-4px}`,
+    container: `position:relative;min-height:36px;${pad(4, 16)}color:${brand};${fill(white)}border:0;${atOnce}&::after{content:"";position:absolute;inset:-4px}`,
     caption: bold(14),
   },
   proPicHome: { image: `${circle(40)}object-fit:cover` },

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "./blocks";
 import { brand, rule, white } from "./faces";
-import { fill } from "./shapes";
+import { atOnce, fill, line, readFirst } from "./shapes";
 
 /** The small classes of the design system, which pages combine with the kinds. */
 export const utilities = {
@@ -41,7 +41,9 @@ export const utilities = {
   /** A line between the rows of a list. */
   listItemBorderBottom: container(`border-bottom:1px solid ${rule};&:is(li:last-child>*){border-bottom:0}`),
 
-  btnSecondary: button(brand, white, brand, 2),
+  /** A way out or on: what decides has `readFirst` besides. */
+  btnSecondary: container(`color:${brand};${fill(white)}${line(brand, 2)}${atOnce}`),
+  readFirst: container(readFirst),
   badgeSuccess: badge("success"),
   badgeWarning: badge("warning"),
 
@@ -128,10 +130,6 @@ function colour(value: string) {
 
 function image(size: number) {
   return { image: `width:${size}px;height:${size}px`, icon: `font-size:${size}px` };
-}
-
-function button(colour: string, background: string, border = background, width = 1) {
-  return { container: `color:${colour};background:${background};border:${width}px solid ${border}` };
 }
 
 /** A colour with a meaning, dark enough to be read. */

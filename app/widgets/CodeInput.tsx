@@ -3,7 +3,7 @@ import { useFlow } from "../runtime/flow";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type AttributeFor, Field, type FieldProps, useField } from "./Field";
-import { focus } from "./TextBox";
+import { focus, keepCode } from "./TextBox";
 
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, string>> {
   digits?: number;
@@ -36,14 +36,12 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
           class={style.input}
           inputMode="numeric"
           autoComplete="one-time-code"
-          maxLength={digits}
           value={typed}
           onFocus={setCaret}
           onClick={setCaret}
           aria-label={props.label ? undefined : say(code)}
           onInput={({ currentTarget }) => {
-            const code = currentTarget.value.replace(/\D/g, "");
-            currentTarget.value = code;
+            const code = keepCode(currentTarget, digits);
             if (code === typed) return;
             field.write(code);
             if (code.length === digits) void run();

@@ -1,3 +1,4 @@
+import { latinDigits } from "../../model/digits";
 import type { Entity } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
 import { say, type Wording } from "../runtime/texts";
@@ -32,7 +33,8 @@ export function PinPad<T extends Entity>({ digits = 4, onDone, ...props }: Props
       class={style.container}
       aria-label={say(props.label ?? pin)}
       onKeyDown={({ key }) => {
-        if (/^\d$/.test(key)) press(key);
+        const digit = latinDigits(key);
+        if (/^\d$/.test(digit)) press(digit);
         if (key === "Backspace") takeBack();
       }}
     >

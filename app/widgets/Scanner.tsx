@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from "preact/hooks";
+import { latinDigits } from "../../model/digits";
 import { Entity } from "../../model/entity";
 import { watchCodes } from "../device/codeCamera";
 import { runFlow, userFlows } from "../runtime/flow";
@@ -45,7 +46,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
     void runFlow(() => use(code), page);
     return true;
   };
-  const enter = () => use(typed.Code);
+  const enter = () => use(latinDigits(typed.Code));
   if (!seen(look)) return null;
   return (
     <Container class="gapMedium">

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "preact/hooks";
+import { digitsOf, latinDigits } from "../../model/digits";
 import { attributesOf, type Entity } from "../../model/entity";
 import { formatNumber } from "../runtime/format";
 import { typeOf } from "../runtime/objects";
@@ -51,7 +52,7 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
         autoCapitalize={kind === "text" ? undefined : kind === "label" ? "characters" : "none"}
         enterKeyHint={enterKey ?? (onEnter ? "go" : "done")}
         value={text}
-        maxLength={max}
+        maxLength={kind === "code" ? undefined : max}
         readOnly={readOnly}
         placeholder={placeholder && say(placeholder)}
         aria-label={label ? undefined : say(placeholder)}
@@ -71,6 +72,12 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
 
 /** Browsers heed `autofocus` only while they load a document. */
 export const focus = (input: HTMLElement | null) => input?.focus();
+
+/** Leaves a code its digits only: people paste it with blanks and words, which a `maxLength` would count. */
+export function keepCode(input: { value: string }, digits?: number): string {
+  input.value = digitsOf(input.value).slice(0, digits);
+  return input.value;
+}
 
 const inputModes = {
   text: "text",
@@ -98,7 +105,7 @@ const autocompletes = {
 
 /** What one-line and many-line fields share: the value follows each key, the flows follow the value. */
 export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
-  const { of, at, kind = "text", decimals, onType, pause = 300 } = props;
+  const { of, at, kind = "text", max, decimals, onType, pause = 300 } = props;
   const field = useField(props as FieldProps<Entity>);
   const typed = useChanges(onType);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -114,7 +121,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     void typed();
   };
   const problemOf = (text: string) =>
-    /\d{16}/.test(text) ? system.integerTooBig : decimals ? system.invalidDecimal(decimals) : system.invalidNumber;
+    /\p{Nd}{16}/u.test(text) ? system.integerTooBig : decimals ? system.invalidDecimal(decimals) : system.invalidNumber;
   const isBroken = draft !== undefined && Number.isNaN(parseNumber(draft, decimals));
   useRule(() => {
     if (isBroken) field.complain(problemOf(draft));
@@ -135,7 +142,7 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     text: draft ?? (isNumber ? numberText(value as number | undefined, decimals) : (value as string)),
     events: {
       onInput({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) {
-        write(currentTarget.value);
+        write(kind === "code" ? keepCode(currentTarget, max) : currentTarget.value);
         clearTimeout(timer.current);
         if (onType) timer.current = setTimeout(settle, pause);
       },
@@ -162,6 +169,6 @@ const numberText = (value: number | undefined, decimals = 0) =>
 /** Reads a number with a comma or a point before its decimals; NaN for any other text, or one with too many digits. */
 function parseNumber(text: string, decimals = 0): number | undefined {
   if (!text.trim()) return undefined;
-  const [, whole, rest = ""] = /^(-?\d{1,15})(?:[.,](\d*))?$/.exec(text.trim()) ?? [];
+  const [, whole, rest = ""] = /^(-?\d{1,15})(?:[.,](\d*))?$/.exec(latinDigits(text).trim()) ?? [];
   return whole && rest.length <= decimals ? Number(`${whole}.${rest || 0}`) : Number.NaN;
 }

@@ -26,10 +26,34 @@ test("a tap runs its flow once, and so does the enter key", async () => {
 
 test("a typed value is written before the flows that need it run", async () => {
   await show("fields");
-  await field("Amount").fill("7,25");
+  await field("Amount").fill("٧٫٢٥");
   await field("Name").fill("Ayşe");
   await button("Save").click();
   await expectDone("name Ayşe", "saved Ayşe 7.25");
+});
+
+test("a code is taken out of what is pasted", async () => {
+  await show("codes");
+  for (const [label, digits] of [
+    ["One-time code", "215512"],
+    ["Code by SMS", "21551"],
+  ] as const) {
+    const written = [digits, ` ${digits}`, `215 ${digits.slice(3)}`, `Kodunuz: ${digits}`, "٢١٥٥١٢", "۲۱۵۵۱۲"];
+    for (const text of written) {
+      // The last one is selected, and gives way.
+      await field(label).click();
+      await gallery.page.keyboard.insertText(text);
+      expect(await field(label).inputValue(), text).toBe(digits);
+    }
+  }
+});
+
+test("a date can be typed, digit by digit", async () => {
+  await show("choices");
+  await field("Date").focus();
+  await gallery.page.keyboard.type("03052026");
+  await gallery.page.getByText("05.03.2026").waitFor();
+  expect(await field("Date").inputValue()).toBe("2026-03-05");
 });
 
 test("a page is only saved when its fields are as they must be", async () => {

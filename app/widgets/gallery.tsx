@@ -198,6 +198,7 @@ const screens: Record<string, () => ComponentChildren> = {
   codes: () => (
     <>
       <CodeInput of={view} at="Code" onDone={() => invalid(view, "Code", ["Kod yanlış.", "Wrong code."])} />
+      <TextBox of={view} at="Password" kind="code" max={5} label={["SMS kodu", "Code by SMS"]} />
       <PinPad of={view} at="Pin" onDone={() => toast(view.Pin)} />
     </>
   ),

@@ -1,5 +1,6 @@
 import { Account, Language, type LanguageCode, type Profile } from "../../model/account";
 import { noonOf } from "../../model/dates";
+import { digitsOf } from "../../model/digits";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { FirmLocation } from "../../model/sites";
@@ -98,4 +99,4 @@ export const firms: Record<string, string> = {
 };
 
 /** A phone number without the country's code or the zero in its place; people write it with either or neither. */
-export const subscriberNumber = (number: string) => number.replace(/\D/g, "").slice(-10);
+export const subscriberNumber = (number: string) => digitsOf(number).slice(-10);

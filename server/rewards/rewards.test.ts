@@ -105,6 +105,7 @@ test.each([
   ["nobody", { Pernr: "1" }],
   ["an unknown category", { Category: "Fikrin İçin" }],
   ["a day that is over", { DeliveryDate: "28.02.2026" }],
+  ["a mistyped year", { DeliveryDate: "05.03.2062" }],
   ["a blank message", { Content: " " }],
 ])("no reward for %s", async (_, wrong) => {
   await expect(zeynep.rewards.sendReward({ ...reward, ...wrong })).rejects.toMatchObject({ code: "invalid" });

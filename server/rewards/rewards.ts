@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { amountText } from "../../model/amountText";
-import { startOf } from "../../model/dates";
+import { inAYear, startOf } from "../../model/dates";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
@@ -71,8 +71,9 @@ export const rewards = {
         const receiver = colleague(session, reward.Pernr);
         const manager = employeeOf(session);
         const approver = approverOf(db, manager);
-        // Where the manager is, it may still be yesterday.
+        // Where the manager is, it may still be yesterday, or tomorrow already.
         if (reward.DeliveryDate < startOf("day", now(), -1)) throw new Refusal("invalid", "a day that is over");
+        if (reward.DeliveryDate > inAYear(startOf("day", now(), 1))) throw new Refusal("invalid", "a mistyped year");
         if (!approver || !canGet(receiver)) return false;
         if (approver.id === receiver.id) throw new Refusal("ownApproval", "a reward for its approver");
         const [job, englishJob] = jobOf(receiver);

@@ -34,7 +34,7 @@ test("nobody gets a room while somebody else has it", async () => {
   expect(both.filter((answer) => answer === "Taken")).toHaveLength(1);
 });
 
-test("closed rooms, those for VIPs and hours that have passed are refused", async () => {
+test("closed rooms, those for VIPs, hours that have passed and mistyped years are refused", async () => {
   server.setTime("2026-03-05T14:35");
   expect(await kemal.meetings.save(ask(roomOf("Lale"), "15:00", "16:00"))).toBe("Taken");
   expect(await ayse.meetings.save(ask(roomOf("Boğaziçi"), "15:00", "16:00"))).toBe("VIP");
@@ -46,6 +46,7 @@ test("closed rooms, those for VIPs and hours that have passed are refused", asyn
     ["17:00", "18:00"],
   ] as const)
     expect(await ayse.meetings.save(ask(Room, start, end))).toBe("Time");
+  expect(await ayse.meetings.save(ask(Room, "10:00", "11:00", "05.03.2062"))).toBe("Time");
   expect(await ayse.meetings.save(ask(Room, "14:00", "15:00"))).toBeUndefined();
 });
 

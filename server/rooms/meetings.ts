@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { dayText, formatDate } from "../../model/dates";
+import { dayText, formatDate, inAYear, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { type BookingRefusal, clashes, isOfficeTime, type MeetingHours } from "../../model/meetings";
 import { bookers } from "../../model/roles";
@@ -92,8 +92,9 @@ export const meetings = {
 const isSame = (known: Row<Reservation>, { StartTime, EndTime }: MeetingHours) =>
   known.StartTime === StartTime && known.EndTime === EndTime;
 
-/** A meeting may have begun in the present hour. */
+/** A meeting may have begun in the present hour. A phone abroad may have tomorrow's date already. */
 const isPossible = (day: Date, { StartTime, EndTime }: MeetingHours, { now }: Session) =>
   StartTime < EndTime &&
   [StartTime, EndTime].every(isOfficeTime) &&
-  stampOf(day, StartTime) >= stampOf(now(), formatDate(now(), "HH:00"));
+  stampOf(day, StartTime) >= stampOf(now(), formatDate(now(), "HH:00")) &&
+  day <= inAYear(startOf("day", now(), 1));

@@ -52,7 +52,8 @@ test("signs in with name and password, after wrong tries only later", async () =
     (await nobody.request("POST", "session", { name, password })).status;
   expect(await signIn("ayse", "kalto")).toBe(200);
   expect(await signIn("nobody", "kalto")).toBe(401);
-  for (let tries = 0; tries < 5; tries++) expect(await signIn("ayse", "wrong")).toBe(401);
+  // The database would find her by all of these names.
+  for (let tries = 0; tries < 5; tries++) expect(await signIn(`ayse${"\0".repeat(tries)}`, "wrong")).toBe(401);
   expect(await signIn("ayse", "kalto")).toBe(429);
   server.setTime(new Date(server.now().getTime() + 16 * 60_000));
   expect(await signIn("ayse", "kalto")).toBe(200);

@@ -84,6 +84,10 @@ test("a failed call travels as a code, without its details", async () => {
   expect(server.log.at(-1)).toContain("ayse: probe.fails failed: Error: the secret detail");
 });
 
+test("a text loses no word after an invisible character, as copied from some PDFs", async () => {
+  expect(await ayse.probe.text({ text: "one\0 two\n C:\\u0000 \u0001" })).toBe("one two\n C:\\u0000 \u0001");
+});
+
 test("what is too large is refused in short, and earlier from somebody who has not signed in", async () => {
   const megabytes = (size: number) => new Uint8Array(size * 1024 * 1024);
   const answers = await Promise.all([

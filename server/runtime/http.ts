@@ -345,7 +345,8 @@ const limit =
   };
 
 async function read<Schema extends v.GenericSchema>(c: Context, schema: Schema): Promise<v.InferOutput<Schema>> {
-  const text = await c.req.text();
+  // Texts copied from some PDFs hold U+0000, where the database's driver would cut them off.
+  const text = (await c.req.text()).replace(/(\\[^u])|\\u0000/g, "$1");
   try {
     return v.parse(schema, fromJson(text));
   } catch {

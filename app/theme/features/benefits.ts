@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, semibold, white } from "../faces";
-import { card, centred, fill, gap, line, pad, round, row } from "../shapes";
+import { atOnce, card, centred, fill, gap, line, pad, round, row } from "../shapes";
 import { filled, framed } from "./shapes";
 
 /** Coupons: their lists, the codes that employees show, and who hands them over. */
@@ -28,7 +28,7 @@ export const benefits = {
   benefitInfo: { text: regular(14, grey) },
   benefitPopup: { container: `${centred}${gap(16)}width:85%;${pad(24)}${fill(white)}${round(20)}` },
   benefitSearchBarButton: {
-    container: `min-height:44px;${fill(white)}${line(pale)}color:${black}`,
+    container: `min-height:44px;${fill(white)}${line(pale)}color:${black};${atOnce}`,
     caption: medium(14),
   },
   benefitSearchBarButtonContainer: { container: "flex:none;justify-content:center" },

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, semibold, white } from "../faces";
-import { card, circle, fill, gap, line, pad, round, row } from "../shapes";
+import { atOnce, card, circle, fill, gap, line, pad, round, row } from "../shapes";
 import { labelled } from "./shapes";
 
 /** The menu and the restaurants. */
@@ -12,7 +12,7 @@ export const cafeteria = {
   lunchCamera: { container: `${circle(44)}color:${white};${fill(brand)}` },
   lunchCard: { container: `${card}${gap(8)}${pad(16)}` },
   lunchChange: {
-    container: `flex-direction:row-reverse;min-height:44px;${pad(0)}color:${brand};background:none;border:0;${gap(4)}`,
+    container: `flex-direction:row-reverse;min-height:44px;${pad(0)}color:${brand};background:none;border:0;${gap(4)}${atOnce}`,
     icon: "font-size:16px",
   },
   lunchfeedbackCommentBox: labelled,

@@ -1,6 +1,21 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, regular, rule, semibold, white } from "../faces";
-import { card, centred, cover, dimmed, fill, gap, justified, line, lines, pad, round, row, size } from "../shapes";
+import {
+  atOnce,
+  card,
+  centred,
+  cover,
+  dimmed,
+  fill,
+  gap,
+  justified,
+  line,
+  lines,
+  pad,
+  round,
+  row,
+  size,
+} from "../shapes";
 import { picker } from "./shapes";
 
 /** Office planning, and the tally of missing days. */
@@ -84,7 +99,7 @@ export const officeplan = {
     container: `${pad(0, 8, 10)}@supports (-webkit-touch-callout:none){padding-top:24px}`,
   },
   lunvikBuildingButton: {
-    container: `align-self:center;min-height:32px;margin-top:4px;${pad(2, 16)}${fill("rgb(255 255 255/.2)")}${line("rgb(255 255 255/.7)")}`,
+    container: `align-self:center;min-height:32px;margin-top:4px;${pad(2, 16)}${fill("rgb(255 255 255/.2)")}${line("rgb(255 255 255/.7)")}${atOnce}`,
   },
   textWeekRange: { text: `${semibold(16, black)}text-align:center` },
 

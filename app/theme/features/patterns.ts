@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { card, centred, circle, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
+import { atOnce, card, centred, circle, fill, gap, line, pad, readFirst, round, row, sheet, size } from "../shapes";
 import { foot, framed, labelled, picker, searchBar, searchInput } from "./shapes";
 
 /** A list of requests, the awaited and the approved ones alike. */
@@ -105,7 +105,7 @@ export const patterns = {
   profileBottomSheetButton: {
     container: `${row}${gap(12)}min-height:57px;border-bottom:1px solid ${rule};&:last-child{border:0}`,
   },
-  profileBottomSheetButtonLast: { container: `${row}${gap(12)}min-height:57px` },
+  profileBottomSheetButtonLast: { container: `${row}${gap(12)}min-height:57px;${readFirst}` },
   profileBottomSheetContainer: {
     container: `${pad(8, 16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0`,
   },
@@ -119,7 +119,7 @@ export const patterns = {
   notifyadaffCommentBox: labelled,
   notifyadaffDropdown: labelled,
   notifyadaffAddImageButton: {
-    container: `color:${brand};${fill(white)}${line(rule)}`,
+    container: `color:${brand};${fill(white)}${line(rule)}${atOnce}`,
     icon: `font-size:20px;color:${brand}`,
   },
   pictureForm: { container: `flex:1 0 auto;${gap(16)}${pad(16)}${fill(white)}` },

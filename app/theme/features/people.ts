@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
+import { atOnce, card, centred, circle, fill, gap, line, pad, round, row, size } from "../shapes";
 import { labelled, searchBar, searchInput } from "./shapes";
 
 /** The profile with the settings, colleagues, and the sites of the firms. */
@@ -82,7 +82,7 @@ export const people = {
 
   // Settings
   profileSettingsButton: {
-    container: `justify-content:start;${gap(12)}min-height:56px;${pad(8, 16)}text-align:start;${fill(white)}border:0;border-radius:0`,
+    container: `justify-content:start;${gap(12)}min-height:56px;${pad(8, 16)}text-align:start;${fill(white)}border:0;border-radius:0;${atOnce}`,
     icon: `font-size:20px;color:${brand}`,
     caption: regular(16, black),
   },

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, rule, semibold, white } from "../faces";
-import { card, centred, circle, fill, gap, line, pad, round, row } from "../shapes";
+import { card, centred, circle, fill, gap, line, pad, readFirst, round, row } from "../shapes";
 
 /** The shuttle: cards over a map, the search for an address, and requests. */
 export const shuttles = {
@@ -14,7 +14,7 @@ export const shuttles = {
   shuttleMessage: { container: `flex:1;${centred}${gap(8)}${pad(24)}` },
   shuttleMessageText: { container: "flex:none" },
   shuttleTiles: { container: `flex-flow:row wrap;${gap(12)}` },
-  shuttleSave: { container: `${circle(48)}${fill(brand)}border:0`, icon: `font-size:24px;color:${white}` },
+  shuttleSave: { container: `${circle(48)}${fill(brand)}border:0;${readFirst}`, icon: `font-size:24px;color:${white}` },
   shuttleDetailItem: { container: `${fill(white)}${round(12)}margin-block:10px;${pad(16)}` },
   shuttleDetailItemHeader: { text: `${bold(16, black)}line-height:22px` },
   shuttleDetailItemTitle: { text: `${bold(14, black)}line-height:22px` },

@@ -1,7 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { brand, deepBrand, grey, pale, rule, semibold, white } from "../faces";
 import { box, field, unseen } from "../kinds";
-import { circle, cover, fill, gap, line, pad, round, row, size } from "../shapes";
+import { atOnce, circle, cover, fill, gap, line, pad, readFirst, round, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
 /** The default classes of the kinds of widgets that no page of the shell holds. */
@@ -27,7 +27,7 @@ export const widgets = {
   }),
   /** A line of a bottom sheet. */
   SheetItem: {
-    container: `display:flex;${row}${gap(12)}width:100%;min-height:52px;border-bottom:1px solid ${rule};&:last-child{border:0}`,
+    container: `display:flex;${row}${gap(12)}width:100%;min-height:52px;border-bottom:1px solid ${rule};${readFirst}&:last-child{border:0}`,
     icon: `font-size:24px;color:${grey};`,
     caption: "font-size:16px;",
   },
@@ -158,7 +158,7 @@ export const widgets = {
     dotStyle: `${fill("#1379e3")}border:3px solid ${white};border-radius:50%;box-shadow:0 0 0 6px #1379e340;`,
   },
 
-  mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;box-shadow:var(--shadow-high)` },
+  mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;${atOnce}box-shadow:var(--shadow-high)` },
 } satisfies Record<string, StyleBlocks>;
 
 /** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */
