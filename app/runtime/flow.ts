@@ -3,8 +3,9 @@ import { useRef, useState } from "preact/hooks";
 import { notConnected } from "../../model/notConnected";
 import type { Role } from "../../model/roles";
 import { fail, GivenUp, toast } from "./messages";
-import { isOffline } from "./reach";
-import { type FailureCode, ServerError } from "./server";
+import { isOffline, lostFiles } from "./reach";
+import { needsRestart, offerRestart } from "./restart";
+import { type FailureCode, isOutOfReach, ServerError } from "./server";
 import { hasRole } from "./session";
 import { about, type Form, formsOf, isOver, type OpenPage, stack, usePage } from "./stack";
 import * as system from "./systemTexts";
@@ -56,7 +57,7 @@ async function reportFailure(error: unknown, page?: OpenPage): Promise<void> {
   // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
   const text = failureText(error);
-  const tell = error instanceof Told ? error.tell : fail;
+  const tell = error instanceof Told ? error.tell : text === needsRestart ? offerRestart : fail;
   if (!page || page === stack.peek().at(-1)) await tell(text);
   else await tellAbout(formsOf(page), text, tell, page.title);
 }
@@ -105,8 +106,9 @@ export function failureText(error: unknown): Wording {
   if (error instanceof GivenUp) return system.connectionError;
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   const isAway = isOffline.peek() || !navigator.onLine;
+  if (!isAway && lostFiles.get(error as object)) return needsRestart;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
-  const code = error instanceof ServerError ? error.code : isAway ? "offline" : "failed";
+  const code = error instanceof ServerError ? error.code : isAway || isOutOfReach(error) ? "offline" : "failed";
   return texts[code] ?? (feedback.isInReach() ? system.unexpectedError : tryLater);
 }
 

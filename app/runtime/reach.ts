@@ -88,3 +88,20 @@ const nextChance = (pause: number) =>
   });
 
 globalThis.addEventListener?.("offline", checkReach);
+
+/**
+ * The errors of files of the app that did not come, such as the code of a page. True stands by those for which another try
+ * was no use: older browsers remember a failure until the app restarts, and a new version has other files.
+ */
+export const lostFiles = new WeakMap<object, boolean>();
+const lostBefore = new Set<string>();
+
+/** Notes that a file of the app did not come. For code, that is, for every `import()`, it happens by itself. */
+export function noteLost(error: Error): void {
+  lostFiles.set(error, lostBefore.has(error.message));
+  // Several parts of a page may need the same file at once: that is one try.
+  setTimeout(() => lostBefore.add(error.message), 100);
+  checkReach();
+}
+
+globalThis.addEventListener?.("vite:preloadError", ({ payload }) => noteLost(payload));
