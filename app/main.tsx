@@ -7,6 +7,7 @@ import { runFlow, useFlow } from "./runtime/flow";
 import { Modal } from "./runtime/Modal";
 import { Messages } from "./runtime/messages";
 import { PageStack } from "./runtime/PageStack";
+import { checkReach, onBack } from "./runtime/reach";
 import { isOutOfReach, ServerError } from "./runtime/server";
 import { user } from "./runtime/session";
 import { mayRestart, stack } from "./runtime/stack";
@@ -61,6 +62,20 @@ const Aside = () => (
     </div>
   </Modal>
 );
+
+/** A browser tries only once to fetch the style sheet, without which the app is bare text. */
+function fetchStyles(): void {
+  const link = document.querySelector<HTMLLinkElement>("link[rel=stylesheet]");
+  if (!link || getComputedStyle(link).getPropertyValue("--size")) return;
+  checkReach();
+  const stop = onBack(() => {
+    stop();
+    const next = link.cloneNode() as HTMLLinkElement;
+    next.onerror = fetchStyles;
+    link.replaceWith(next);
+  });
+}
+fetchStyles();
 
 // An older browser shows what `index.html` says instead.
 if (CSS.supports("selector(&)")) {

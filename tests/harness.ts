@@ -10,7 +10,7 @@
  * Every helper waits for what it names. A test also fails when the app throws or logs an error, when
  * an action of the server fails, or when a page keeps people from using it (`barriers.ts`). Every page that the app shows leaves its picture in `tests/pictures/`.
  */
-import { type BrowserContext, type ConsoleMessage, chromium, errors, type Page } from "playwright-core";
+import { type BrowserContext, type ConsoleMessage, chromium, errors, type Locator, type Page } from "playwright-core";
 import { afterAll, afterEach, expect, inject } from "vitest";
 import { Account, Language, type LanguageCode } from "../model/account.ts";
 import { demoPassword, type UserName } from "../server/company/demoCompany.ts";
@@ -102,10 +102,7 @@ export class Phone {
       .reduce((any, one) => any.or(one));
     const target = this.onTop(controls.or(this.page.getByText(name, { exact: true })));
     await this.picture();
-    await this.need(
-      name,
-      target.evaluate(endPause).then(() => target.tap()),
-    );
+    await this.need(name, tapSoon(target));
   }
 
   /** Waits until the page or message on top shows this text or name; a part of a text takes a pattern. */
@@ -178,6 +175,21 @@ export class Phone {
       const shown = await this.page.locator("body").innerText();
       throw new Error(`Waited in vain for "${what}". The phone shows:\n${shown}`, { cause: error });
     }
+  }
+}
+
+/** Looks for the control anew now and then: the page that held the first one found may just have been covered. */
+async function tapSoon(target: Locator) {
+  for (const end = Date.now() + 20_000; ; ) {
+    await target.evaluate(endPause);
+    const isLast = Date.now() > end;
+    const isTapped = await target.tap({ timeout: 3000 }).then(
+      () => true,
+      (error) => {
+        if (isLast || !(error instanceof errors.TimeoutError)) throw error;
+      },
+    );
+    if (isTapped) return;
   }
 }
 

@@ -29,6 +29,20 @@ test("what is answered offline reaches the server as soon as the network is back
   await phone.seesNo(/error occurred retrieving your shift plan/);
 });
 
+test("a cut that is over before anybody is called offline leaves no error behind", async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  await phone.tap("Apps");
+  let isCut = false;
+  await phone.context.route("**/api/call", (route) => {
+    if (isCut || !route.request().postData()?.includes("weeklyShifts.week")) return route.fallback();
+    isCut = true;
+    return route.abort();
+  });
+  await phone.tap("My Weekly Shifts");
+  await phone.sees("07:00 - 15:00");
+  phone.faults.splice(0);
+});
+
 test("tasks are called offline, and not broken, while the server is away", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.sees("Most used");

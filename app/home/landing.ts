@@ -7,7 +7,7 @@ import { currentAccount } from "../patterns/current";
 import { timed } from "../patterns/timed";
 import { first, refresh } from "../runtime/objects";
 import { keepSending, sendLeftBehind } from "../runtime/sync";
-import { TaskHelper } from "../tasks/core/views";
+import { TaskHelper } from "../tasks/core/badge";
 import { followPushes } from "./push";
 import { TopBarView } from "./topBar";
 import { OTE_RefreshNotifications } from "./unread";

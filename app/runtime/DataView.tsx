@@ -6,6 +6,7 @@ import { employees, type Role } from "../../model/roles";
 import { failureText, runOn } from "./flow";
 import { addFound } from "./forms";
 import { onBack } from "./reach";
+import { needsRestart, restart } from "./restart";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
 import { usePage } from "./stack";
@@ -46,14 +47,15 @@ export function DataView<const Args extends readonly unknown[], Result>(props: P
 export function Failure({ error, again }: { error: unknown; again(): unknown }) {
   useEffect(() => onBack(again), [again]);
   const text = failureText(error);
+  const [caption, run] = text === needsRestart ? [system.restart, restart.app] : [tryAgain, again];
   return (
     <div class="failure" role="alert">
       {/* This text only tells where to report the error. */}
       {text === system.unexpectedError && <p>{say(system.error)}</p>}
       <p>{say(text)}</p>
       {text !== notConnected && (
-        <button type="button" onClick={again}>
-          {say(tryAgain)}
+        <button type="button" onClick={run}>
+          {say(caption)}
         </button>
       )}
     </div>

@@ -3,9 +3,10 @@ import { useRef, useState } from "preact/hooks";
 import { notConnected } from "../../model/notConnected";
 import type { Role } from "../../model/roles";
 import { fail } from "./messages";
-import { isOffline } from "./reach";
+import { isOffline, lostFiles } from "./reach";
+import { needsRestart, offerRestart } from "./restart";
 import { GivenUp, runAs } from "./running";
-import { type FailureCode, ServerError } from "./server";
+import { type FailureCode, isOutOfReach, ServerError } from "./server";
 import { hasRole } from "./session";
 import { flowOn, type OpenPage, usePage } from "./stack";
 import * as system from "./systemTexts";
@@ -74,7 +75,8 @@ async function reportFailure(error: unknown): Promise<void> {
   if (!(error instanceof Told)) console.warn(error);
   // The synchronisation has told the user already.
   if (error instanceof ServerError && error.code === "refused") return;
-  await (error instanceof Told ? error.tell : fail)(failureText(error));
+  const text = failureText(error);
+  await (error instanceof Told ? error.tell : text === needsRestart ? offerRestart : fail)(text);
 }
 
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
@@ -109,8 +111,9 @@ export function failureText(error: unknown): Wording {
   if (error instanceof GivenUp) return system.connectionError;
   if (error instanceof ServerError && error.isWaiting) return system.syncLater;
   const isAway = isOffline.peek() || !navigator.onLine;
+  if (!isAway && lostFiles.get(error as object)) return needsRestart;
   // Without a network, a page that the phone has not kept yet can't be fetched either.
-  const code = error instanceof ServerError ? error.code : isAway ? "offline" : "failed";
+  const code = error instanceof ServerError ? error.code : isAway || isOutOfReach(error) ? "offline" : "failed";
   return texts[code] ?? (feedback.isInReach() ? system.unexpectedError : tryLater);
 }
 

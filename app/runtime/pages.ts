@@ -99,13 +99,14 @@ export function page<Name extends PageName>(name: Name, options: PageOptions<Par
 
 /** The definition of a page, its chunk loaded first where this is its first time. */
 export async function definitionOf(name: string): Promise<PageOptions<object>> {
-  if (!definitions.has(name)) {
-    const load = chunks.get(name);
-    if (!load) throw new Error(`No feature declares the page ${name}`);
+  const load = chunks.get(name);
+  // That a page is defined is not enough: its style classes may have failed to come with it.
+  if (load && !loaded.has(load)) {
     await load();
+    loaded.add(load);
   }
   const definition = definitions.get(name);
-  if (!definition) throw new Error(`${name} is declared, but its chunk does not define it`);
+  if (!definition) throw new Error(`No feature defines the page ${name}`);
   return definition;
 }
 
@@ -119,4 +120,5 @@ interface Params<P extends object> {
 }
 
 const chunks = new Map<string, () => Promise<unknown>>();
+const loaded = new Set<() => Promise<unknown>>();
 const definitions = new Map<string, PageOptions<object>>();

@@ -6,20 +6,21 @@ import { computed, signal } from "@preact/signals";
  */
 export const isOffline = signal(false);
 
-/** Runs something each time the server is back, until the result is called. */
+/** Runs something each time the server is back, even after the shortest cut, until the result is called. */
 export function onBack(run: () => unknown): () => void {
-  let wasOffline = isOffline.peek();
-  return isOffline.subscribe((isNow) => {
-    if (wasOffline && !isNow) run();
-    wasOffline = isNow;
+  let wasAway = isAway.peek();
+  return isAway.subscribe((isNow) => {
+    if (wasAway && !isNow) run();
+    wasAway = isNow;
   });
 }
 
 /** Whether an answer has been on its way for so long that the user should know. */
 export const isSlow = computed(() => late.value > 0);
 
-/** Asks whether the server is there, unless that is being asked already. */
+/** For whoever misses something from the server: asks whether it is there, unless that is being asked already. */
 export function checkReach(): void {
+  noteFailure();
   if (isAsking) return;
   isAsking = true;
   void askUntilThere().finally(() => {
@@ -45,6 +46,24 @@ export async function watched<T>(answer: Promise<T>): Promise<T> {
 const late = signal(0);
 let isAsking = false;
 
+/** Whether something has failed just now. The server may be back before the page hears of it that is to try again. */
+const hasFailed = signal(false);
+const isAway = computed(() => isOffline.value || hasFailed.value);
+let untilRetry = 1000;
+let retry: ReturnType<typeof setTimeout>;
+
+function noteFailure() {
+  hasFailed.value = true;
+  clearTimeout(retry);
+  retry = setTimeout(() => {
+    hasFailed.value = false;
+    if (isOffline.peek()) return;
+    // A server that is there and fails all the same must not be asked again every few seconds.
+    untilRetry *= 2;
+    setTimeout(() => (untilRetry /= 2), 5 * 60_000);
+  }, untilRetry);
+}
+
 async function askUntilThere() {
   for (let pause = 1000; !(await isThere()); pause = Math.min(pause * 2, 16_000)) {
     isOffline.value = true;
@@ -69,3 +88,20 @@ const nextChance = (pause: number) =>
   });
 
 globalThis.addEventListener?.("offline", checkReach);
+
+/**
+ * The errors of files of the app that did not come, such as the code of a page. True stands by those for which another try
+ * was no use: older browsers remember a failure until the app restarts, and a new version has other files.
+ */
+export const lostFiles = new WeakMap<object, boolean>();
+const lostBefore = new Set<string>();
+
+/** Notes that a file of the app did not come. For code, that is, for every `import()`, it happens by itself. */
+export function noteLost(error: Error): void {
+  lostFiles.set(error, lostBefore.has(error.message));
+  // Several parts of a page may need the same file at once: that is one try.
+  setTimeout(() => lostBefore.add(error.message), 100);
+  checkReach();
+}
+
+globalThis.addEventListener?.("vite:preloadError", ({ payload }) => noteLost(payload));

@@ -3,7 +3,7 @@ import type { Api } from "../../server/feature";
 import type { Action, RefusalCode } from "../../server/runtime/action";
 import type { Sent } from "../../server/runtime/db";
 import { receive } from "./objects";
-import { checkReach, isOffline, watched } from "./reach";
+import { checkReach, isOffline, lostFiles, watched } from "./reach";
 import { rowsOf } from "./store";
 import { readUpTo, writeUpTo } from "./upTo";
 
@@ -48,7 +48,8 @@ export class ServerError extends Error {
   }
 }
 
-export const isOutOfReach = (error: unknown): boolean => error instanceof ServerError && error.code === "offline";
+export const isOutOfReach = (error: unknown): boolean =>
+  error instanceof ServerError ? error.code === "offline" : lostFiles.has(error as object);
 
 export const connection = {
   /** The account whose data lies on this phone: the server refuses to mix it with another's. */

@@ -128,6 +128,28 @@ test("what the browser has refused is written once there is room again", async (
   expect(ids()).toEqual(["first", "second"]);
 });
 
+test("a database that the browser has closed is opened again; from one that is gone, the app goes on from memory", async () => {
+  const open = vi.spyOn(indexedDB, "open");
+  await openStore();
+  const close = () => open.mock.results.at(-1)?.value.result.close();
+  await keepFile("photo", "1", new Uint8Array(1));
+  const goOn = async (value: string) => {
+    close();
+    await Promise.all([writeNote("pincode", value, "credentials"), keep([row(value)])]);
+    return [await readNote("pincode", "credentials"), (await readFile("photo"))?.version, ids()];
+  };
+  expect(await goOn("closed")).toEqual(["closed", "1", ["closed"]]);
+  expect(open).toHaveBeenCalledTimes(2);
+  await openStore();
+  expect([ids(), await readNote("pincode", "credentials")]).toEqual([["closed"], "closed"]);
+
+  close();
+  await new Promise((resolve) => (indexedDB.deleteDatabase("kalto").onsuccess = resolve));
+  expect(await goOn("gone")).toEqual(["gone", undefined, ["closed", "gone"]]);
+  // One with a part of what the app has would pass for whole at the next start.
+  expect(await indexedDB.databases()).toEqual([]);
+});
+
 test("what is cleared is gone, also where the storage is full", async () => {
   await keep([row("mine")]);
   vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(refuse);

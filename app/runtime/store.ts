@@ -1,5 +1,5 @@
 import { fromJson, toJson } from "../../model/json";
-import { answer, connect, destroy, read, write } from "./database";
+import { answer, Database, destroy } from "./database";
 import { toast } from "./messages";
 import { pack, unpack } from "./pack";
 
@@ -35,8 +35,8 @@ export async function openStore(name = "kalto"): Promise<void> {
   lastBlock = 0;
   let blocks: [number, string][] | undefined;
   try {
-    database = await connect(storeName, 2, upgrade);
-    blocks = await readBlocks(database);
+    database = new Database(storeName, 2, upgrade);
+    blocks = await database.use(readBlocks);
   } catch (error) {
     // What lies there stays: the next start may be able to read it, and send what waits.
     leaveDatabase(error);
@@ -143,7 +143,7 @@ export async function clearStore(notes: Record<string, unknown> = {}): Promise<v
   const names = Object.keys(notes);
   const sealed = await Promise.all(Object.values(notes).map((value) => seal(toJson(value))));
   try {
-    await write(opened(), places, (at) => {
+    await opened().write(places, (at) => {
       for (const place of places) at(place).clear();
       at("keys").put(key, "store");
       names.forEach((name, index) => at("notes").put(sealed[index], name));
@@ -219,7 +219,7 @@ const waitMark = "waits";
 const places = ["pages", "notes", "keys", "credentials", "contents"];
 
 /** There is none when the browser has refused to open it. */
-let database: IDBDatabase | undefined;
+let database: Database | undefined;
 /** Empty when another window has the store. */
 let storeName = "";
 let isEnded = false;
@@ -268,7 +268,7 @@ function upgrade(database: IDBDatabase, from: number): void {
   else for (const place of places) database.createObjectStore(place);
 }
 
-function opened(): IDBDatabase {
+function opened(): Database {
   if (!database) throw new Error("There is no database");
   return database;
 }
@@ -320,7 +320,7 @@ const notKept = [
 
 async function find<T>(place: Place, name: string): Promise<T | undefined> {
   if (inMemory[place].has(name) || !database) return inMemory[place].get(name) as T | undefined;
-  return read(database, place, (at) => at.get(name)).catch(goOnFromMemory);
+  return database.read(place, (at) => at.get(name)).catch(goOnFromMemory);
 }
 
 /** Keeps a value by this name. Without one, deletes what is kept by these. */
@@ -328,12 +328,12 @@ async function save(place: Place, names: readonly string[], value?: unknown): Pr
   if (isEnded || !names.length) return;
   const change = (at: (place: string) => IDBObjectStore) =>
     names.forEach((name) => (value ? at(place).put(value, name) : at(place).delete(name)));
-  const isKept = database && (await write(database, place, change).then(() => true, goOnFromMemory));
+  const isKept = database && (await database.write(place, change).then(() => true, goOnFromMemory));
   for (const name of names) isKept ? inMemory[place].delete(name) : inMemory[place].set(name, value);
 }
 
 async function namesIn(place: Place): Promise<string[]> {
-  const kept = database && (await read(database, place, (at) => at.getAllKeys()).catch(goOnFromMemory));
+  const kept = database && (await database.read(place, (at) => at.getAllKeys()).catch(goOnFromMemory));
   return [...((kept ?? []) as string[]), ...inMemory[place].keys()];
 }
 
@@ -366,7 +366,7 @@ async function writeBlocks() {
     const sealed = await Promise.all(
       [...texts].map(([block, text]) => text && seal(text, block.rows.size > rowsInBlock)),
     );
-    await write(database, "pages", (at) =>
+    await database.write("pages", (at) =>
       blocks.forEach((block, index) => {
         if (sealed[index]) at("pages").put(sealed[index], block.id);
         else at("pages").delete(block.id);

@@ -4,7 +4,7 @@ import { fromJson, sendEmpties } from "../../model/json";
 import type { exchange as answer } from "../../server/runtime/sync";
 import { fail } from "./messages";
 import { commit, forget, receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
-import { isOffline } from "./reach";
+import { isOffline, onBack } from "./reach";
 import { inTime, request, ServerError } from "./server";
 import { followLanguage } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
@@ -39,7 +39,7 @@ export function keepSending(): void {
   if (isSending) return;
   isSending = true;
   const send = () => isOffline.peek() || void sendLeftBehind().catch(console.warn);
-  isOffline.subscribe(send);
+  onBack(send);
   document.addEventListener("visibilitychange", () => document.visibilityState === "visible" && send());
   setInterval(send, 60_000);
 }

@@ -1,3 +1,4 @@
+import type { Profile } from "../../model/account";
 import { employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
@@ -25,24 +26,29 @@ page("Kalto_Mobile.UserAgreement", {
           ]}
         />
       </Container>
-      <Container class="spacingInnerMedium">
-        <DataView source={DS_Content_UserAgreement} loading={<Loading />}>
-          {({ Content }) => <Html class="richText" of={Content} />}
-        </DataView>
-      </Container>
-      <Foot class="taskActions">
-        <CheckBox
-          of={Profile}
-          at="AgreedToUserAgreement"
-          class={["checkBox", Profile.AgreedToUserAgreement && "taskCheckboxChecked"]}
-          label={["Kullanıcı Sözleşmesi Kabul Edildi", "Agreed to User Agreement"]}
-        />
-        <Button
-          for={employees}
-          caption={["Okudum, onaylıyorum", "I have read and I approve"]}
-          onTap={() => ACT_AgreeToUserAgreement(Profile)}
-        />
-      </Foot>
+      <DataView source={DS_Content_UserAgreement} loading={<Loading />} empty={<Approval of={Profile} />}>
+        {({ Content }) => (
+          <Html class={["richText", "spacingInnerMedium"]} of={Content}>
+            <Approval of={Profile} />
+          </Html>
+        )}
+      </DataView>
     </Container>
   ),
 });
+
+const Approval = ({ of: profile }: { of: Profile }) => (
+  <Foot class="taskActions">
+    <CheckBox
+      of={profile}
+      at="AgreedToUserAgreement"
+      class={["checkBox", profile.AgreedToUserAgreement && "taskCheckboxChecked"]}
+      label={["Kullanıcı Sözleşmesi Kabul Edildi", "Agreed to User Agreement"]}
+    />
+    <Button
+      for={employees}
+      caption={["Okudum, onaylıyorum", "I have read and I approve"]}
+      onTap={() => ACT_AgreeToUserAgreement(profile)}
+    />
+  </Foot>
+);

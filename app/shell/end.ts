@@ -1,9 +1,11 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
+import { runFlow } from "../runtime/flow";
 import { inform } from "../runtime/messages";
+import { restart } from "../runtime/restart";
 import { runAs } from "../runtime/running";
 import { connection, request } from "../runtime/server";
 import { user } from "../runtime/session";
-import { stack } from "../runtime/stack";
+import { mayRestart, stack } from "../runtime/stack";
 import { sessionExpired, signedOutElsewhere } from "../runtime/systemTexts";
 import type { Wording } from "../runtime/texts";
 
@@ -18,10 +20,22 @@ export async function endApp(reason: keyof typeof reasons): Promise<void> {
   await inform(reasons[reason]);
   // Until it is told that the user knows, the server says so at every start.
   if (reason === "moved") await request("DELETE", "session").catch(console.warn);
-  if (reason === "outdated")
-    await import("./update").then(({ takeNewVersion }) => takeNewVersion()).catch(console.warn);
+  await (reason === "outdated" ? startNewest() : Reload());
+}
+
+/** Starts the app anew, in its newest version: a mere reload would bring the old one again. */
+async function startNewest(): Promise<void> {
+  await import("./update").then(({ takeNewVersion }) => takeNewVersion()).catch(console.warn);
   await Reload();
 }
+
+restart.app = () =>
+  runFlow(async () => {
+    if (!(await mayRestart())) return;
+    // A phone that keeps no files yet would be left with an empty page.
+    await request("GET", "reach");
+    await startNewest();
+  });
 
 const reasons = {
   expired: sessionExpired,

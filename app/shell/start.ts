@@ -115,7 +115,7 @@ async function takeRoadBehind(asked?: Asked, patience?: number): Promise<boolean
     await takeRoad(asked, undefined, patience);
   } catch (error) {
     console.warn(error);
-    if (error instanceof ServerError && ["offline", "failed", "wait"].includes(error.code)) return false;
+    if (isOutOfReach(error) || (error instanceof ServerError && ["failed", "wait"].includes(error.code))) return false;
     stack.value = [];
     failure.value = error;
   }

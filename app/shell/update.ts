@@ -14,7 +14,7 @@ export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
 
 /** Takes the new version at once: the app comes from the server, not from a store. */
 export async function ACT_UpdateApplication(): Promise<void> {
-  await withProgress(["Güncelleniyor…", "Updating…"], "holds", takeNewVersion);
+  await takeNewVersion();
   await inform([
     "Yeni sürüm henüz hazır değil. Lütfen daha sonra tekrar deneyin.",
     "The new version is not ready yet. Please try again later.",
@@ -24,7 +24,9 @@ export async function ACT_UpdateApplication(): Promise<void> {
 export const DS_DeviceInfo = GetDeviceInfo;
 
 /** Starts the newest version of the app in place of this one; comes back when this is the newest. */
-export async function takeNewVersion(): Promise<void> {
+export const takeNewVersion = () => withProgress(["Güncelleniyor…", "Updating…"], "holds", startNewVersion);
+
+async function startNewVersion(): Promise<void> {
   const registration = await navigator.serviceWorker?.getRegistration();
   await registration?.update().catch(() => {
     throw new ServerError("offline");

@@ -29,13 +29,15 @@ export function styleOf(kind: Kind, classes?: Classes): Record<Block, string> {
 }
 
 /** Brings the classes of the features; no page outside the shell is drawn before. */
-export const loadFeatureClasses = () =>
-  (loading ??= import("./features").then(({ features }) => {
-    for (const [name, style] of Object.entries(features)) table.set(name, style);
-    // What was drawn without them is made anew; the others would only stand in the style sheet twice.
-    for (const key of made.keys()) if (key.split(" ").some((name) => name in features)) made.delete(key);
-  }));
-let loading: Promise<void> | undefined;
+export async function loadFeatureClasses(): Promise<void> {
+  const { features } = await import("./features");
+  if (hasFeatures) return;
+  hasFeatures = true;
+  for (const [name, style] of Object.entries(features)) table.set(name, style);
+  // What was drawn without them is made anew; the others would only stand in the style sheet twice.
+  for (const key of made.keys()) if (key.split(" ").some((name) => name in features)) made.delete(key);
+}
+let hasFeatures = false;
 
 /** Lays classes over one another, block by block; in CSS the last declaration of a property wins. */
 export function merge(classes: readonly (StyleBlocks | undefined)[]): StyleBlocks {

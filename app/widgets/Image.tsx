@@ -1,4 +1,5 @@
 import { useEffect, useState } from "preact/hooks";
+import { onBack } from "../runtime/reach";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
@@ -19,6 +20,7 @@ export function Image({ src, base64, alt, placeholder, ...look }: Props) {
   const given = useAddress(src);
   const address = base64 ? addressOf(base64) : given;
   const [broken, setBroken] = useState<string>();
+  useEffect(() => (broken ? onBack(() => setBroken(undefined)) : undefined), [broken]);
   const shown = address && address !== broken ? address : placeholder;
   if (!seen(look) || !shown) return null;
   const style = styleOf("Image", look.class);

@@ -2,6 +2,7 @@ import type { PDFPageProxy, RenderTask } from "pdfjs-dist";
 import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
 import { useEffect, useLayoutEffect, useRef, useState } from "preact/hooks";
 import { DataView } from "../runtime/DataView";
+import { noteLost } from "../runtime/reach";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Loading } from "./Loading";
@@ -18,7 +19,11 @@ export function PdfView({ of: file, ...look }: Look & { of: Blob }) {
 }
 
 async function openFile(file: Blob) {
-  const { getDocument, GlobalWorkerOptions } = await import("pdfjs-dist/legacy/build/pdf.mjs");
+  const [{ getDocument, GlobalWorkerOptions }] = await Promise.all([
+    import("pdfjs-dist/legacy/build/pdf.mjs"),
+    // The browser has it from now on: pdf.js itself would try only once, and remember a failure.
+    fetchFile(workerUrl),
+  ]);
   GlobalWorkerOptions.workerSrc = workerUrl;
   const options = { isEvalSupported: false, useSystemFonts: false, StandardFontDataFactory: Fonts };
   const pdf = await getDocument({ data: await file.arrayBuffer(), ...options }).promise;
@@ -28,9 +33,19 @@ async function openFile(file: Blob) {
 
 /** Documents may leave out the common fonts. Not every phone has them, and letters of another one would overlap. */
 class Fonts {
-  async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
-    const font = await fetch(fonts[`/node_modules/pdfjs-dist/standard_fonts/${filename}`] ?? "");
-    return new Uint8Array(await font.arrayBuffer());
+  fetch({ filename }: { filename: string }): Promise<Uint8Array> {
+    return fetchFile(fonts[`/node_modules/pdfjs-dist/standard_fonts/${filename}`] ?? "");
+  }
+}
+
+async function fetchFile(address: string): Promise<Uint8Array> {
+  try {
+    const file = await fetch(address);
+    if (!file.ok) throw new Error(`${address}: ${file.status}`);
+    return new Uint8Array(await file.arrayBuffer());
+  } catch (error) {
+    noteLost(error as Error);
+    throw error;
   }
 }
 

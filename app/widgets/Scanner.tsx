@@ -4,6 +4,7 @@ import { Entity } from "../../model/entity";
 import { watchCodes } from "../device/codeCamera";
 import { runFlow, userFlows } from "../runtime/flow";
 import { create } from "../runtime/objects";
+import { onBack } from "../runtime/reach";
 import { hasRole } from "../runtime/session";
 import { usePage } from "../runtime/stack";
 import { say, type Wording } from "../runtime/texts";
@@ -74,6 +75,7 @@ const noCamera: Wording = [
 function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(code: string): boolean }) {
   const video = useRef<HTMLVideoElement>(null);
   const [hasFailed, setFailed] = useState(false);
+  const [tries, setTries] = useState(0);
   const isWatched = useVisible() && !usePage()?.covered.value;
   const offer = useRef(onCode);
   offer.current = onCode;
@@ -83,11 +85,15 @@ function CameraView({ class: classes, onCode }: Pick<Look, "class"> & { onCode(c
     setFailed(false);
     watchCodes(video.current, end.signal, (codes) => look(codes, offer.current)).catch((error) => {
       if (end.signal.aborted) return;
+      // The camera may run all the same.
+      end.abort();
       console.info("No camera:", String(error));
       setFailed(true);
     });
     return () => end.abort();
-  }, [isWatched]);
+  }, [isWatched, tries]);
+  // Phones whose browser knows no codes fetch the code for it, which may not have come.
+  useEffect(() => (hasFailed ? onBack(() => setTries(tries + 1)) : undefined), [hasFailed, tries]);
   const style = styleOf("Scanner", classes);
   return (
     <div class={style.container}>

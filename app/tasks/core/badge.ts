@@ -1,8 +1,15 @@
+import { Entity } from "../../../model/entity";
 import { TasksBadgeCountData } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
 import { change, commit, create, find, first, refresh, remove } from "../../runtime/objects";
 import { setting } from "../../runtime/session";
-import { TaskHelper, type TasksForPersonHelper } from "./views";
+import type { TasksForPersonHelper } from "./views";
+
+/** What the task badge of a bottom bar goes by. A refresh of this entity has every bar look again. */
+export class TaskHelper extends Entity {
+  /** Whether the cached counts are too old, so that the sources are asked again. */
+  Refresh = false;
+}
 
 /** Starts the badge cache anew, so that no count of an earlier run or another user is ever shown. */
 export async function SUB_DeleteTasksBadgeCountData(): Promise<void> {

@@ -2,12 +2,6 @@ import { date, Entity, one } from "../../../model/entity";
 import type { Task, TaskActionRequiredInputItem, TaskData, TaskOutcome } from "../../../model/tasks";
 import type { server } from "../../runtime/server";
 
-/** What the task badge of a bottom bar goes by. A refresh of this entity has every bar look again. */
-export class TaskHelper extends Entity {
-  /** Whether the cached counts are too old, so that the sources are asked again. */
-  Refresh = false;
-}
-
 /** Whose tasks the task area shows: the user's, or those of a person who delegated to the user. */
 export class TasksForPersonHelper extends Entity {
   Pernr = "";
