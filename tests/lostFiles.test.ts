@@ -61,7 +61,7 @@ test("nobody can accept a user agreement whose text did not come", async () => {
   await restarted;
   await phone.tap("Agreed to User Agreement");
   await phone.tap("I have read and I approve");
-  await phone.sees(/Deniz/);
+  await phone.sees("Welcome to KALTO+");
 });
 
 test("a document opens once what draws it has come", async () => {
