@@ -3,6 +3,7 @@ import { refusalText, Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -56,14 +57,16 @@ export async function ACT_WorkingPlanNewEditSave(
   view: WorkingPlanViewModel,
 ): Promise<void> {
   const { Person, PlanDate, isAllDay, Description, Locations } = day;
-  const answer = await server.workingPlan.save({
-    Shown: asked(view),
-    Person,
-    PlanDate: formatDay(PlanDate),
-    isAllDay,
-    Description,
-    Locations: Locations.map(({ Name, StartTime, EndTime }) => ({ Name, StartTime, EndTime })),
-  });
+  const answer = await sending(
+    server.workingPlan.save({
+      Shown: asked(view),
+      Person,
+      PlanDate: formatDay(PlanDate),
+      isAllDay,
+      Description,
+      Locations: Locations.map(({ Name, StartTime, EndTime }) => ({ Name, StartTime, EndTime })),
+    }),
+  );
   if (answer.isSuccess) {
     show(view, answer.Week);
     return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"], view);
