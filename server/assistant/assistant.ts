@@ -4,13 +4,13 @@ import { Entity, number, stored } from "../../model/entity";
 import { assistantUsers } from "../../model/roles";
 import { post } from "../company/post";
 import { report } from "../company/reports";
-import { action, Refusal, type Session } from "../runtime/action";
+import { action, longText, Refusal, type Session } from "../runtime/action";
 import { answerTo } from "./answers";
 
 /** What the chat with the assistant asks. No question is kept or logged: people ask about their own affairs. */
 export const assistant = {
   answer: action(
-    { ChatBotViewModel: v.strictObject({ Message: v.string() }) },
+    { ChatBotViewModel: v.strictObject({ Message: longText }) },
     async ({ ChatBotViewModel: { Message } }, session) => {
       session.isSecret = true;
       return {

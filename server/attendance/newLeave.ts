@@ -1,4 +1,3 @@
-import * as v from "valibot";
 import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { foremanChoosers } from "../../model/roles";
@@ -17,7 +16,7 @@ import {
 import { leaveType } from "../company/leaveTypes";
 import { tell } from "../company/push";
 import { days } from "../company/words";
-import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
+import { action, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { knownQuota } from "./leaveQuota";
 import { type Shift, shiftsOf } from "./shifts";
@@ -39,7 +38,7 @@ export const create = action(
     EndDate: text,
     StartTime: text,
     EndTime: text,
-    Comment: v.pipe(v.string(), v.maxLength(100_000)),
+    Comment: longText,
   },
   async (wanted, session): Promise<LeaveRequestReturnMessage> => {
     const { LeaveSubType: Type, IZIN_NEDENI: Reason, Manager } = wanted;

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { sellers } from "../../model/roles";
 import { employeeOf } from "../company/company";
-import { action, type Session, text } from "../runtime/action";
+import { action, list, type Session, text } from "../runtime/action";
 import { type MonthScore, scoreOf } from "./score";
 
 /** The bonus score of those who sell in the field. */
@@ -20,7 +20,7 @@ export const bonus = {
 
   /** What the items of a month come to. */
   monthTotal: action(
-    { Items: v.strictObject({ MONTHNUMERIC: text, Items: v.array(v.strictObject({ KEY: text, VALUE: text })) }) },
+    { Items: v.strictObject({ MONTHNUMERIC: text, Items: list(v.strictObject({ KEY: text, VALUE: text }), 1000) }) },
     ({ Items: { Items } }) =>
       Items.filter(({ KEY }) => KEY !== total).reduce((sum, { VALUE }) => sum + Number(VALUE), 0),
     sellers,

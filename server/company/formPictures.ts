@@ -1,8 +1,7 @@
-import * as v from "valibot";
 import { dayLength } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { Role } from "../../model/roles";
-import { action, id, Refusal, type Session, text } from "../runtime/action";
+import { action, base64, id, Refusal, type Session, text } from "../runtime/action";
 import { requirePicture } from "../runtime/files";
 import { Limit } from "../runtime/limit";
 import { Employee, employeeOf } from "./company";
@@ -23,7 +22,7 @@ export class FormPicture extends Entity {
  */
 export const takesPicture = (roles: readonly Role[]) =>
   action(
-    { id, Name: text, Base64: v.string() },
+    { id, Name: text, Base64: base64 },
     ({ id, Name, Base64 }, session) => {
       const { db, now } = session;
       const From = employeeOf(session).id;

@@ -6,7 +6,7 @@ import { phoneText } from "../../model/phone";
 import { documentCodes } from "../company/codes";
 import { type Employee, employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
-import { action, type Pair, type Session } from "../runtime/action";
+import { action, type Pair, type Session, text } from "../runtime/action";
 import { bonusLettersOf, payrollOf, salaryLettersOf } from "./payroll";
 import { payslipPdf } from "./payslipPdf";
 import { performance, performancePeriods } from "./performance";
@@ -90,7 +90,7 @@ function guarded<T>(
   find: (person: Row<Employee>, month: string, session: Session) => Promise<T | undefined>,
 ) {
   return action(
-    { SelectedDate: v.string(), OTPCode: v.string() },
+    { SelectedDate: text, OTPCode: text },
     async ({ SelectedDate, OTPCode }, session): Promise<Answer<T>> => {
       session.isSecret = true;
       const code = documentCodes.check(session.now(), session.account.id, name, OTPCode);

@@ -5,7 +5,7 @@ import { Employee, employeeOf, firms } from "../company/company";
 import { keepPictures, takesPicture } from "../company/formPictures";
 import { keepForm } from "../company/forms";
 import { report } from "../company/reports";
-import { action, id } from "../runtime/action";
+import { action, id, list } from "../runtime/action";
 
 /** What somebody has reported in confidence. It is kept for the committee, and no phone gets it. */
 class EthicalFeedback extends Entity {
@@ -24,7 +24,7 @@ export const ethics = {
 
   /** Passes a report on to the committee. One that comes again, since its answer was lost, is passed on only if it was changed. */
   report: action(
-    { id, Title: written(500), Description: written(100_000), Pictures: v.array(id) },
+    { id, Title: written(500), Description: written(100_000), Pictures: list(id, 200) },
     ({ id, ...told }, session) => {
       const { id: Reporter, FirmCode } = employeeOf(session);
       const FirmDesc = firms[FirmCode] ?? "";

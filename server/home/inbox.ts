@@ -3,7 +3,7 @@ import { date, Entity, type EntityClass, number, one, type Row, stored } from ".
 import { Announcement, Campaign } from "../../model/news";
 import { CurrentGeolocation } from "../company/geolocation";
 import { Message, type News, Notice } from "../company/messages";
-import { action, Refusal, type Session } from "../runtime/action";
+import { action, list, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** Somebody's answer to a disaster alert. */
@@ -18,7 +18,7 @@ export class UserLocation extends Entity {
   UserLocation_Message = one(() => Message);
 }
 
-const MessageMobile = v.strictObject({ _GUID: v.string() });
+const MessageMobile = v.strictObject({ _GUID: text });
 
 export const inbox = {
   /** The user's messages, newest first. */
@@ -46,17 +46,15 @@ export const inbox = {
   }),
 
   remove: action({ MessageMobile }, ({ MessageMobile }, session) => remove(session, [MessageMobile])),
-  removeList: action({ MessageMobileList: v.array(MessageMobile) }, ({ MessageMobileList }, session) =>
+  removeList: action({ MessageMobileList: list(MessageMobile, 20_000) }, ({ MessageMobileList }, session) =>
     remove(session, MessageMobileList),
   ),
 
   /** The news item that a message is about, also when its days are over. */
-  announcement: action({ GUID: v.string() }, ({ GUID }, { db }) =>
+  announcement: action({ GUID: text }, ({ GUID }, { db }) =>
     db.first(Announcement, { _GUID: GUID, Status: "Published" }),
   ),
-  campaign: action({ GUID: v.string() }, ({ GUID }, { db }) =>
-    db.first(Campaign, { _GUID: GUID, Status: "Published" }),
-  ),
+  campaign: action({ GUID: text }, ({ GUID }, { db }) => db.first(Campaign, { _GUID: GUID, Status: "Published" })),
 
   /** Stores whether the user is safe and, if the phone tells it, where they are. */
   answerDisaster: action(

@@ -6,7 +6,7 @@ import { cvTypes, JobPosting } from "../../model/jobs";
 import { applicants } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { type EnclosedFile, report } from "../company/reports";
-import { action, id } from "../runtime/action";
+import { action, base64, id } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { kindOf } from "../runtime/files";
 
@@ -76,7 +76,7 @@ export const jobs = {
 
   /** Stores the user's CV in place of an earlier one; false when the file is too large or of another kind. */
   uploadCV: action(
-    { HasContents: v.boolean(), FileName: v.pipe(v.string(), v.maxLength(255)), Base64: v.string() },
+    { HasContents: v.boolean(), FileName: v.pipe(v.string(), v.maxLength(255)), Base64: base64 },
     ({ HasContents, FileName, Base64 }, session) => {
       const { db, now } = session;
       const bytes = Buffer.from(Base64, "base64");

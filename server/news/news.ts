@@ -5,7 +5,7 @@ import { Announcement, Campaign, type UpdateType } from "../../model/news";
 import { Employee, employeeOf } from "../company/company";
 import { keepForm } from "../company/forms";
 import { report } from "../company/reports";
-import { action, id, Refusal, type Session } from "../runtime/action";
+import { action, id, list, Refusal, type Session, text } from "../runtime/action";
 import { phonePictureOf } from "./phonePictures";
 
 /** That somebody likes a campaign. */
@@ -23,10 +23,10 @@ export class CampaignComment extends Entity {
   Comment_Employee = one(() => Employee);
 }
 
-const versions = v.array(v.strictObject({ _GUID: v.string(), _changedDate: v.optional(v.date()) }));
+const versions = list(v.strictObject({ _GUID: text, _changedDate: v.optional(v.date()) }), 10_000);
 type Versions = v.InferOutput<typeof versions>;
 
-const CampaignMobile = v.strictObject({ _GUID: v.string() });
+const CampaignMobile = v.strictObject({ _GUID: text });
 const CommentMobile = v.strictObject({
   /** The form's id on the phone. */
   _GUID: id,

@@ -4,7 +4,7 @@ import { noticeWriters } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { keepForm } from "../company/forms";
 import { report } from "../company/reports";
-import { action, id, Refusal, text } from "../runtime/action";
+import { action, base64, id, Refusal, text } from "../runtime/action";
 import { requirePicture } from "../runtime/files";
 
 /** What somebody has told the customer communication centre (Müşteri İletişim Merkezi). Its file is the picture. */
@@ -31,7 +31,7 @@ export const notices = {
   attach: action(
     {
       MIMResponse: v.strictObject({ id: text }),
-      Base64: v.string(),
+      Base64: base64,
       Filename: v.pipe(v.string(), v.maxLength(255)),
     },
     ({ MIMResponse: { id }, Base64, Filename }, session) => {

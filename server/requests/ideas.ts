@@ -5,7 +5,7 @@ import { Employee, employeeOf } from "../company/company";
 import { takesPicture } from "../company/formPictures";
 import { keepForm } from "../company/forms";
 import { same } from "../company/words";
-import { action, id, type Pair, Refusal, text } from "../runtime/action";
+import { action, id, list, longText, type Pair, Refusal, text } from "../runtime/action";
 import { startWorkflow } from "./workflow";
 
 /** An idea as it was last sent, whether its workflow has started or not. */
@@ -18,7 +18,7 @@ class Idea extends Entity {
   Pictures: readonly string[] = [];
 }
 
-const written = v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(100_000));
+const written = v.pipe(longText, v.trim(), v.minLength(1));
 
 /** The Dravix programme. */
 export const ideas = {
@@ -36,7 +36,7 @@ export const ideas = {
 
   /** Stores an idea and answers its id, with which `start` then begins the workflow. */
   build: action(
-    { id, CategoryID: text, Description: written, Earning: written, Pictures: v.pipe(v.array(id), v.maxLength(5)) },
+    { id, CategoryID: text, Description: written, Earning: written, Pictures: list(id, 5) },
     ({ id, ...idea }, session) => {
       if (!categories.some(([code]) => code === idea.CategoryID)) throw new Refusal("invalid", "no such category");
       keepForm(session, Idea, id, { Author: employeeOf(session).id }, idea);

@@ -5,7 +5,7 @@ import { hoursBetween, hoursText, lunchCodes, lunchTimes } from "../../model/ove
 import { overtimeWorkers } from "../../model/roles";
 import { employeeOf, jobOf } from "../company/company";
 import { same } from "../company/words";
-import { action, id, type Pair, Refusal, text } from "../runtime/action";
+import { action, id, longText, type Pair, Refusal, text } from "../runtime/action";
 import { chiefsOf, startWorkflow } from "./workflow";
 
 export const overtime = {
@@ -55,14 +55,14 @@ export const overtime = {
       TotalTime: text,
       ReasonID: text,
       OverTimeTypeCode: text,
-      Reason: v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(100_000)),
+      Reason: v.pipe(longText, v.trim(), v.minLength(1)),
       TimeRange: v.pipe(
-        v.string(),
+        text,
         v.transform((range) => range.split("/")),
         v.strictTuple([v.picklist(halfHours), v.picklist(halfHours)]),
       ),
       Date: v.pipe(
-        v.string(),
+        text,
         v.transform((text) => parseDate(text, "yyyy-MM-dd")),
         v.date(),
       ),

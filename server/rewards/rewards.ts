@@ -7,7 +7,7 @@ import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
 import { keepForm } from "../company/forms";
 import { same } from "../company/words";
-import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
+import { action, day, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { approverOf, askFor } from "./approval";
 import { canGet, sendNote } from "./notes";
 import { type Category, categories, pricesOf } from "./offers";
@@ -23,7 +23,7 @@ const note = {
   Category: text,
   ProjectTitle: v.pipe(text, isWritten),
   // The form sets no limit.
-  Content: v.pipe(v.string(), v.maxLength(100_000), isWritten),
+  Content: v.pipe(longText, isWritten),
 };
 const keyOf = <Key extends string>(captions: Record<Key, Pair>) => v.picklist(Object.keys(captions) as Key[]);
 

@@ -7,7 +7,11 @@ import { type Db, type Sent, sent } from "./db";
 import type { ServerSettings } from "./settings";
 
 /** What the app calls: it checks who asks and what was sent before it runs. */
-export type Action<Input, Output> = (input: Input, session: Session) => Output | Promise<Output>;
+export interface Action<Input, Output> {
+  (input: Input, session: Session): Output | Promise<Output>;
+  /** What the input must look like. */
+  schema?: v.GenericSchema;
+}
 
 /**
  * Something that the app may ask of the server. The input is exactly these fields, the roles are
@@ -18,6 +22,8 @@ export type Action<Input, Output> = (input: Input, session: Session) => Output |
  *
  * It runs in a transaction: an error leaves nothing written, and a call that a browser repeats is carried
  * out once. In an `async` action the transaction ends at the first `await`: it writes in a `db.transaction`.
+ *
+ * Every text and list of the input has a length, or one phone could hold up all others.
  */
 export function action<Fields extends v.ObjectEntries, Output>(
   fields: Fields,
@@ -25,7 +31,7 @@ export function action<Fields extends v.ObjectEntries, Output>(
   roles: readonly Role[] = employees,
 ): Action<v.InferInput<Strict<Fields>>, Output> {
   const schema: Strict<Fields> = v.strictObject(fields);
-  return (input, session) => {
+  const act: Action<v.InferInput<Strict<Fields>>, Output> = (input, session) => {
     if (!roles.includes("Anonymous") && !session.hasRole(roles)) {
       throw new Refusal(session.signedIn ? "forbidden" : "expired");
     }
@@ -34,10 +40,21 @@ export function action<Fields extends v.ObjectEntries, Output>(
     if (!success) throw new Refusal("invalid", issues.map((issue) => v.getDotPath(issue)).join(", "));
     return run(output as v.InferOutput<Strict<Fields>>, session);
   };
+  return Object.assign(act, { schema });
 }
 
 /** For inputs: a short text, as people type it into a field. */
 export const text = v.pipe(v.string(), v.maxLength(200));
+
+/** For inputs: a text to which its form sets no limit. */
+export const longText = v.pipe(v.string(), v.maxLength(100_000));
+
+/** For inputs: a file as Base64. A request is no larger. */
+export const base64 = v.pipe(v.string(), v.maxLength(15 * 1024 * 1024));
+
+/** For inputs: so many of something at most. */
+export const list = <Item extends v.GenericSchema>(item: Item, most: number) =>
+  v.pipe(v.array(item), v.maxLength(most));
 
 /** For inputs: what a camera has read, from whatever code was held before it. */
 export const scannedCode = v.pipe(v.string(), v.maxLength(5000), v.trim());
@@ -47,7 +64,7 @@ export const id = v.pipe(v.string(), v.regex(/^[0-9a-z]{24}$/));
 
 /** For inputs: a day as dd.MM.yyyy, since the midnight of a phone abroad may be another day here. */
 export const day = v.pipe(
-  v.string(),
+  text,
   v.transform((text) => parseDate(text, "dd.MM.yyyy")),
   v.date(),
 );

@@ -1,21 +1,23 @@
 import * as v from "valibot";
 import { toJson } from "../../model/json";
 import { confirmPhone } from "./accounts";
-import { type Action, Refusal, type RefusalCode, type Session } from "./action";
+import { type Action, list, Refusal, type RefusalCode, type Session, text } from "./action";
 import { findDone, noteDone } from "./done";
 import { describeFault } from "./fault";
 import { type HeldCalls, maySendHeld } from "./held";
 
-/** At most 100 calls: the largest page makes a dozen at once. */
+/** The largest page makes a dozen calls at once. */
+const most = 100;
+
 export const callsSchema = v.pipe(
-  v.array(v.unknown()),
-  v.maxLength(100),
-  v.array(v.strictObject({ id: v.number(), action: v.string(), input: v.optional(v.unknown()) })),
+  // Counted first: a million calls would take long to look at.
+  list(v.unknown(), most),
+  v.array(v.strictObject({ id: v.number(), action: text, input: v.optional(v.unknown()) })),
 );
 type Call = v.InferOutput<typeof callsSchema>[number];
 
 /** The calls of a request whose answers did not come. */
-export const lostSchema = v.strictObject({ request: v.string(), ids: v.array(v.number()) });
+export const lostSchema = v.strictObject({ request: text, ids: list(v.number(), most) });
 
 /**
  * Carries out what phones call, each call once: a browser repeats a request by itself when its connection is

@@ -200,7 +200,7 @@ const checkCaller: Step = async (c, next) => {
 };
 
 const answerCalls = (calls: Calls) => async (c: Asked) => {
-  const asked = await read(c, callsSchema);
+  const asked = await read(c, bodies.calls);
   const request = keyOf(c);
   let turn: Promise<unknown> = Promise.resolve();
   const lines = asked.map((call) => {
@@ -213,12 +213,12 @@ const answerCalls = (calls: Calls) => async (c: Asked) => {
 };
 
 const answerLostCalls = (calls: Calls) => async (c: Asked) => {
-  const { request, ids } = await read(c, lostSchema);
+  const { request, ids } = await read(c, bodies.lost);
   return whole(c, (await Promise.all(ids.map((id) => calls.answerLost(id, anySessionOf(c), request)))).join(""));
 };
 
 async function synchronise(c: Asked) {
-  const { since, writes } = await read(c, syncSchema);
+  const { since, writes } = await read(c, bodies.sync);
   const session = hold(anySessionOf(c), mayUploadHeld(writes));
   return whole(c, toJson(await exchange(session, since, writes)));
 }
@@ -247,7 +247,7 @@ const sendEvents = (stopping: AbortSignal) => (c: Asked) => {
 };
 
 async function signInByPassword(c: Asked) {
-  const { name, password } = await read(c, signInSchema);
+  const { name, password } = await read(c, bodies.signIn);
   const { server } = c.var;
   const account = server.settings["Kalto_Web.ShowLocalLogin"] && (await checkPassword(server, name, password));
   if (!account) throw new Refusal("wrong", "name or password");
@@ -256,7 +256,7 @@ async function signInByPassword(c: Asked) {
 }
 
 async function signInByToken(c: Asked) {
-  const { token } = await read(c, tokenSchema);
+  const { token } = await read(c, bodies.token);
   changeSession(c, redeem(c.var.server, token, keyOf(c)));
   return c.body(null);
 }
@@ -271,7 +271,7 @@ function signOut(c: Asked) {
  * the one that it had, or a new one.
  */
 async function keepPhone(c: Asked) {
-  const asked = await read(c, phoneSchema);
+  const asked = await read(c, bodies.phone);
   const phone = asked.id ?? (getCookie(c, "phone", prefix(c)) || newId());
   giveCookie(c, "phone", phone, 400);
   return c.json(phone);
@@ -323,10 +323,15 @@ const statuses: Partial<Record<RefusalCode, 401 | 403 | 413 | 429 | 500>> = {
   failed: 500,
 };
 
-const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
-const signInSchema = v.strictObject({ name: text, password: text });
-const tokenSchema = v.strictObject({ token: text });
-const phoneSchema = v.strictObject({ id: v.optional(id) });
+/** What the bodies of requests must look like. */
+export const bodies = {
+  calls: callsSchema,
+  lost: lostSchema,
+  sync: v.strictObject({ since: v.number(), writes: writesSchema }),
+  signIn: v.strictObject({ name: text, password: text }),
+  token: v.strictObject({ token: text }),
+  phone: v.strictObject({ id: v.optional(id) }),
+};
 
 /** The key of a request. It is the same when a browser repeats the request because the connection was cut. */
 const keyOf = (c: Context) => /^[\w-]{20,50}$/.exec(c.req.header("idempotency-key") ?? "")?.[0];

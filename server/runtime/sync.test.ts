@@ -46,6 +46,11 @@ test("a write that is refused holds back no other, and the phone learns how thin
       { entity: FeedbackImage.stored.name, id: newId(), isNew: true, values: { FeedbackImage_Feedback: theirs } },
       "gone",
     ],
+    [
+      "a text without end",
+      { entity: Feedback.stored.name, id: newId(), isNew: true, values: { Content: "a".repeat(100_001) } },
+      "gone",
+    ],
     ["an entity of the server", { entity: "Kalto_Company.Employee", id: newId(), isNew: true }, "gone"],
     [
       "a file document without its file",

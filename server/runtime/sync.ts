@@ -3,7 +3,7 @@ import * as v from "valibot";
 import { dayLength } from "../../model/dates";
 import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
 import { firstIdOf } from "../../model/id";
-import { id, Refusal, type Session } from "./action";
+import { id, list, longText, Refusal, type Session, text } from "./action";
 import { codeOf } from "./calls";
 import { type Delta, everyone, type Sent, sent } from "./db";
 import { findDone, noteDone } from "./done";
@@ -12,15 +12,16 @@ import { sentToHeld } from "./held";
 import { isTooOld } from "./removals";
 
 /** The changes of a phone, in the order in which they were made. */
-export const writesSchema = v.array(
+export const writesSchema = list(
   v.strictObject({
-    key: v.string(),
-    entity: v.string(),
+    key: text,
+    entity: text,
     id,
-    values: v.optional(v.record(v.string(), v.unknown()), {}),
+    values: v.optional(v.record(text, v.unknown()), {}),
     isNew: v.optional(v.boolean()),
     remove: v.optional(v.boolean()),
   }),
+  20_000,
 );
 
 type Write = v.InferOutput<typeof writesSchema>[number];
@@ -152,9 +153,8 @@ function check(type: StoredClass, values: Record<string, unknown>, { db, account
 
 function fits({ kind, initial }: Attribute, value: unknown) {
   if (value === undefined || value === null) return initial === undefined;
-  if (kind === "any") return true;
   if (kind === "date") return value instanceof Date;
-  return typeof value === (kind === "text" || kind === "one" ? "string" : kind);
+  return kind === "text" || kind === "one" ? v.is(longText, value) : typeof value === kind;
 }
 
 function forbid(detail: string): never {

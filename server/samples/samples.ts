@@ -4,7 +4,7 @@ import type { Row } from "../../model/entity";
 import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
 import { sendSurely } from "../company/reports";
-import { action, id, Refusal, type Session, scannedCode, text } from "../runtime/action";
+import { action, id, list, Refusal, type Session, scannedCode, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
 
 export const samples = {
@@ -35,7 +35,7 @@ export const samples = {
    * away since is deleted.
    */
   comment: action(
-    { ProjectUser: text, Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(1000)), Pictures: v.array(id) },
+    { ProjectUser: text, Text: v.pipe(v.string(), v.regex(/\S/), v.maxLength(1000)), Pictures: list(id, 200) },
     ({ ProjectUser: place, Text, Pictures }, session) => {
       const { db, bring, now } = session;
       const member = ownPlace(session, place);

@@ -7,7 +7,7 @@ import { onUpload } from "../runtime/sync";
 import { findAddresses } from "./addresses";
 
 /** Coordinates travel as texts, as phones and maps have them. */
-const degrees = (most: number) => v.pipe(v.string(), v.decimal(), v.toNumber(), v.minValue(-most), v.maxValue(most));
+const degrees = (most: number) => v.pipe(text, v.decimal(), v.toNumber(), v.minValue(-most), v.maxValue(most));
 const place = { Latitude: degrees(90), Longitude: degrees(180) };
 
 export const shuttles = {

@@ -5,7 +5,7 @@ import { Codes } from "../company/codes";
 import { employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
-import { action, Refusal, type Session, text } from "../runtime/action";
+import { action, longText, Refusal, type Session, text } from "../runtime/action";
 import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
 import { sendSignInCode, signInWithCode } from "./sms";
 
@@ -29,7 +29,7 @@ export const signin = {
 
   /** The token of a session for what the provider sent back; empty when the sign-in can't be completed. */
   exchange: action(
-    { code: v.string(), state: text, DeviceId },
+    { code: longText, state: text, DeviceId },
     async ({ code, state, DeviceId }, session) => {
       const email = await endSignIn(session, DeviceId, code, state);
       if (!email) return "";

@@ -4,7 +4,7 @@ import { type Role, respondents } from "../../model/roles";
 import type { SurveyQuestionType } from "../../model/surveys";
 import { Employee, employeeOf } from "../company/company";
 import { keepForm } from "../company/forms";
-import { action, id, type Pair, Refusal, type Session, stars, text } from "../runtime/action";
+import { action, id, list, type Pair, Refusal, type Session, stars, text } from "../runtime/action";
 
 export class Survey extends Entity {
   static stored = stored<Survey>("Kalto_Survey.Survey", "server", { few: true });
@@ -55,7 +55,7 @@ export const surveys = {
 
   /** Stores the user's answers. If a mandatory question has none, it stores nothing and answers false. */
   send: action(
-    { id, Survey: text, Answers: v.array(Answer) },
+    { id, Survey: text, Answers: list(Answer, 1000) },
     ({ id, Survey, Answers }, session) => {
       const { Questions } = surveyOf(session, Survey, id);
       const given = Questions.flatMap(({ QuestionNo, QuestionType }) => {

@@ -15,7 +15,7 @@ import {
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
 import { changingDetails, kindOf, rowOf, StoredTask } from "../company/task";
-import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
+import { action, day, list, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
   describeTask,
@@ -31,8 +31,6 @@ type TaskAnswer<T> =
   { Answer: T; TaskReturnMessage?: undefined } | { Answer?: undefined; TaskReturnMessage: TaskReturnMessage };
 
 const source = v.picklist(taskSystems);
-/** For inputs to which the forms set no limit. */
-const longText = v.pipe(v.string(), v.maxLength(100_000));
 /** `AppItemId` names one task, or several to be decided together, with commas between their ids. */
 const task = { source, AppItemId: text, TaskPernr: text };
 const mostAtOnce = 10;
@@ -102,7 +100,7 @@ export const tasks = {
     {
       ...task,
       ActionId: text,
-      Inputs: v.array(v.object({ Key: text, RootValue: longText, Value: longText, Checkbox: v.boolean() })),
+      Inputs: list(v.object({ Key: text, RootValue: longText, Value: longText, Checkbox: v.boolean() }), 100),
     },
     ({ ActionId, Inputs, ...asked }, session): TaskAnswer<TaskOutcome> => {
       const found = find(session, asked);

@@ -12,7 +12,7 @@ import {
 import { Employee } from "../company/company";
 import { isPublicHoliday, publicHolidayOn } from "../company/holidays";
 import { mondayToFriday } from "../company/workdays";
-import { action, day, Refusal, type Session, text } from "../runtime/action";
+import { action, day, list, Refusal, type Session, text } from "../runtime/action";
 import { errorIn, isRemote, keyOf, locationTypes, PlanMember, PlannedDay } from "./days";
 
 const time = v.picklist(["", ...workingPlanHours]);
@@ -21,8 +21,8 @@ const location = v.strictObject({ Name: text, StartTime: time, EndTime: time });
 /** Which week is shown, and what of it: without people or types, all of them. */
 const shown = {
   FirstDayOfWeek: v.optional(day),
-  People: v.optional(v.array(text)),
-  Types: v.optional(v.array(text)),
+  People: v.optional(list(text, 1000)),
+  Types: v.optional(list(text, 1000)),
 };
 
 /** Where the people of the unit work. */
@@ -37,7 +37,7 @@ export const workingPlan = {
       PlanDate: day,
       isAllDay: v.boolean(),
       Description: v.pipe(v.string(), v.maxLength(1000)),
-      Locations: v.pipe(v.array(location), v.minLength(1), v.maxLength(mostLocations)),
+      Locations: v.pipe(list(location, mostLocations), v.minLength(1)),
     },
     ({ Shown, Person, PlanDate, isAllDay, Description, Locations: named }, session): SaveAnswer => {
       const { db } = session;
