@@ -13,6 +13,7 @@ test.each([
   [{ MapTiles: "http://maps.example/{z}/{x}/{y}.png" }, "MapTiles must begin with https://"],
   [{ MapTiles: "https://{s}.maps.example/{z}/{x}/{y}.png" }, "without {s}"],
   [{ Kalto_Web_ShowLocalLogn: "true" }, "Kalto_Web_ShowLocalLogn is no setting"],
+  [{ IdentityProvider: "https://id.example" }, "set Demo=false"],
   [{ APPADDRESS: "https://kalto.example" }, "write AppAddress"],
 ])("the server does not start with %o", (environment, reason) => {
   expect(() => readSettings(environment)).toThrow(reason);

@@ -7,6 +7,10 @@ export function readSettings(environment: Record<string, string | undefined> = p
   const { Demo } = settingsFrom(environment, serverDefaults);
   const settings = settingsFrom(environment, { ...defaults, ...serverDefaults, ...(Demo && demoDefaults) });
   checkNames(environment, settings);
+  if (settings.Demo && settings.IdentityProvider)
+    throw new SettingError(
+      "IdentityProvider is for real people, and the demo lets anybody sign in as anybody: set Demo=false",
+    );
   for (const [name, [form, what]] of Object.entries(forms)) {
     const value = settings[name as keyof typeof forms];
     if (value && !form.test(value)) throw new SettingError(`${name} must ${what}, not "${value}"`);

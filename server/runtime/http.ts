@@ -1,3 +1,4 @@
+import { setMaxListeners } from "node:events";
 import { createServer } from "node:http";
 import { PassThrough, Readable } from "node:stream";
 import { setImmediate as nextTurn } from "node:timers/promises";
@@ -80,10 +81,14 @@ export async function startServer(options: ServerOptions) {
   for (const part of parts) await part.start?.(server);
 
   const stopping = new AbortController();
+  // Each phone that listens for events waits for it, too.
+  setMaxListeners(0, stopping.signal);
   const http = createServer(getRequestListener(routes(server, options, stopping.signal).fetch));
   // A proxy in front keeps its connections for a minute or so, and must not use one that is just being closed.
   http.keepAliveTimeout = 90_000;
-  await new Promise<void>((resolve, reject) => http.once("error", reject).listen(port, resolve)).catch((error) => {
+  // After a message to everybody, more phones connect at once than the 511 that would wait by default.
+  const listening = { port, backlog: 4096 };
+  await new Promise<void>((resolve, reject) => http.once("error", reject).listen(listening, resolve)).catch((error) => {
     throw portFaults[error.code] ? new SettingError(`PORT ${port} ${portFaults[error.code]}`) : error;
   });
   const address = http.address() as { port: number };

@@ -286,3 +286,25 @@ test("where a choice in the form decides, the server asks for what that choice n
     "Reddedildi",
   ]);
 });
+
+test("a search in all that a manager has ever decided keeps nobody else waiting", async () => {
+  const [kemal, ayse] = [await server.signIn("kemal"), await server.signIn("ayse")];
+  const { number: TasksForPerson } = request("Kemal Aksoy");
+  const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TasksForPerson }) ?? {};
+  const { id: Requester } = server.db.first(Employee, { FullName: "Ayşe Demir" }) ?? {};
+  const decided = { Approver, Requester, CompletedOn: server.now(), CompletedAction: "approve" } as const;
+  server.db.transaction(() => {
+    for (let day = 1; day <= 3000; day++)
+      server.db.insert(StoredTask, { ...decided, AppItemId: `old ${day}`, SentOn: new Date(2020, 0, day) });
+  });
+  const search = (Search: string, PageNumber = 1) =>
+    kemal.tasks.list({ ...everything, TasksForPerson, SearchHistory: true, Search, PageNumber });
+  const served: string[] = [];
+  await Promise.all([
+    search("nobody").then(({ Answer }) => served.push(`${Answer?.Tasks.length} found`)),
+    ayse.tasks.hasDelegations().then(() => served.push("ayse")),
+  ]);
+  expect(served).toEqual(["ayse", "0 found"]);
+  const { Answer } = await search("AYSE", 150);
+  expect(Answer?.Tasks.at(-1)).toMatchObject({ AppItemId: "old 1" });
+});

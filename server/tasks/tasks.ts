@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from "node:timers/promises";
 import * as v from "valibot";
 import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
@@ -49,28 +50,35 @@ export const tasks = {
       StartDate: v.optional(day),
       EndDate: v.optional(day),
     },
-    (query, session): TaskAnswer<{ Tasks: Task[] }> => {
-      const person = requirePerson(session, query.TasksForPerson);
-      const end = query.EndDate && startOf("day", query.EndDate, 1);
-      const wanted = latin(query.Search.trim());
-      const found = session.db
-        .all(StoredTask, {
-          Source: query.source,
-          [query.ViewingMyTasks ? "Approver" : "Requester"]: person.id,
-          // Every badge asks for the open tasks, and managers have decided thousands.
-          ...(!query.SearchHistory && { CompletedOn: undefined }),
-        })
-        .filter((task) => !!task.CompletedOn === query.SearchHistory)
-        .filter((task) => (query.ViewingMyTasks ? !isOwn(session, task) : !task.IsPassedOn))
-        .filter(({ SentOn }) => SentOn && !(query.StartDate && SentOn < query.StartDate) && !(end && SentOn >= end))
-        .sort((a, b) => Number(a.SentOn) - Number(b.SentOn));
+    async (query, session): Promise<TaskAnswer<{ Tasks: Task[] }>> => {
+      const { db } = session;
+      const { id } = requirePerson(session, query.TasksForPerson);
+      const isMine = query.ViewingMyTasks;
+      const self = employeeOf(session).id;
+      // Managers have decided thousands, so that only what the list shows is read as a whole.
+      const found = db.sql<Listed>`
+        SELECT id, Requester, Approver, "For", IsPassedOn FROM ${StoredTask}
+        WHERE (Approver = ${isMine ? id : undefined} OR Requester = ${isMine ? undefined : id})
+        AND Source = ${query.source} AND (CompletedOn IS NOT NULL) = ${query.SearchHistory}
+        AND SentOn >= ${query.StartDate ?? 0}
+        AND SentOn < ${query.EndDate ? startOf("day", query.EndDate, 1) : Number.MAX_SAFE_INTEGER}
+        ORDER BY SentOn, id`.filter((task) => (isMine ? !isOwn(self, task) : !task.IsPassedOn));
       if (query.SortOrder === "Descending") found.reverse();
-      const shown = (task: Row<StoredTask>) => rowOf(session, task, !query.ViewingMyTasks);
-      const named = wanted
-        ? found.filter((task) => shown(task).Texts.some((line) => latin(line).includes(wanted)))
-        : found;
+
       const from = (query.PageNumber - 1) * tasksPerPage;
-      return { Answer: { Tasks: named.slice(from, from + tasksPerPage).map(shown) } };
+      const wanted = latin(query.Search.trim());
+      const rows = (ids: Listed[]) =>
+        ids.flatMap(({ id }) => db.get(StoredTask, id) ?? []).map((task) => rowOf(session, task, !isMine));
+      if (!wanted) return { Answer: { Tasks: rows(found.slice(from, from + tasksPerPage)) } };
+
+      const named: Task[] = [];
+      for (let next = 0; next < found.length && named.length < from + tasksPerPage; next += 100) {
+        // Others are served meanwhile.
+        if (next) await nextTurn();
+        const some = rows(found.slice(next, next + 100));
+        named.push(...some.filter(({ Texts }) => Texts.some((line) => latin(line).includes(wanted))));
+      }
+      return { Answer: { Tasks: named.slice(from, from + tasksPerPage) } };
     },
   ),
 
@@ -158,6 +166,9 @@ export const tasks = {
   }),
 };
 
+/** What says whether a task is in a list. */
+type Listed = Pick<Row<StoredTask>, "id" | "Requester" | "Approver" | "For" | "IsPassedOn">;
+
 /** The tasks, if all are in that system and belong to the person that the phone names. */
 function find(
   session: Session,
@@ -183,19 +194,18 @@ function find(
 /** What the user may do with tasks of the person that the phone names. */
 function rightsTo(session: Session, tasks: readonly Row<StoredTask>[], TaskPernr: string): Rights {
   const { id } = requirePerson(session, TaskPernr);
+  const self = employeeOf(session).id;
   const areToDecide = tasks.every(({ Approver }) => Approver === id);
   return {
-    mayDecide: areToDecide && !tasks.some((task) => isOwn(session, task)),
+    mayDecide: areToDecide && !tasks.some((task) => isOwn(self, task)),
     // A delegation is for deciding: what its giver has asked for may name an illness.
-    mayRead: areToDecide || id === employeeOf(session).id,
+    mayRead: areToDecide || id === self,
   };
 }
 
 /** Whoever stands in for an approver must not decide what they have asked for, or would get. */
-function isOwn(session: Session, { Requester, Approver, For }: Row<StoredTask>) {
-  const { id } = employeeOf(session);
-  return For === id || (Requester === id && Approver !== id);
-}
+const isOwn = (self: string, { Requester, Approver, For }: Omit<Listed, "id" | "IsPassedOn">) =>
+  For === self || (Requester === self && Approver !== self);
 
 /** What has become of these tasks, when none of them waits any more. */
 const endOf = (session: Session, tasks: readonly Row<StoredTask>[]) =>
