@@ -107,6 +107,16 @@ test("what is too large is refused in short, and earlier from somebody who has n
   ]);
 });
 
+test("what a stranger types stays within one entry of the log, which anybody can read and search", async () => {
+  const name = `\0\x1b[2J\u2028one\n2026-01-01 two${"x".repeat(50_000)}`;
+  await nobody.request("POST", "call", [{ id: 0, action: "probe.open", input: { [name]: 1 } }]);
+  expect(server.log.at(-1)).toMatch(
+    /^\(nobody\): probe\.open refused: invalid, {2}\[2J one 2026-01-01 twox{3000,4000}$/,
+  );
+  await ayse.request("POST", "call", [{ id: 0, action: "probe.fails" }]);
+  expect(server.log.at(-1)).toMatch(/the secret detail\n {4}at .*\n {4}at /);
+});
+
 test("a request without our header is refused", async () => {
   const response = await fetch(`${server.address}/api/session`, { method: "DELETE" });
   expect([response.status, await response.text()]).toEqual([403, '{"error":"forbidden"}']);

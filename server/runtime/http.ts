@@ -29,6 +29,7 @@ import { appFiles } from "./appFiles";
 import { Calls, callsSchema, codeOf, hold, lostSchema } from "./calls";
 import { Db } from "./db";
 import { forgetDone } from "./done";
+import { entryOf } from "./entryOf";
 import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
@@ -70,7 +71,7 @@ export interface Part {
 export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
   const db = new Db(dataDir, options.guarded);
-  const server: Server = { db, settings, now, log };
+  const server: Server = { db, settings, now, log: (text) => log(entryOf(text)) };
   const forget = () => {
     forgetDone(server);
     forgetFiles(server);
