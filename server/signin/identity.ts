@@ -1,3 +1,4 @@
+import { createHmac, randomBytes } from "node:crypto";
 import * as oidc from "openid-client";
 import { dayLength } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
@@ -17,12 +18,9 @@ export async function beginSignIn(
   asksAgain: boolean,
 ): Promise<string> {
   if (!isOurs(returnAddress, session)) throw new Refusal("forbidden", "the sign-in would end at another address");
-  if (!starts.take(session.now(), session.network)) throw new Refusal("wait", "too many sign-ins for one network");
   const provider = await findProvider(session, returnAddress);
-  const since = session.now().getTime();
-  for (const [state, begun] of attempts) if (since - begun.since > tenMinutes) attempts.delete(state);
-  const [state, nonce, verifier] = [oidc.randomState(), oidc.randomNonce(), oidc.randomPKCECodeVerifier()];
-  attempts.set(state, { provider, phone, returnAddress, nonce, verifier, since });
+  const begun = pack({ since: session.now().getTime(), returnAddress, random: oidc.randomState() });
+  const { state, nonce, verifier } = secretsOf(begun, phone);
   const address = oidc.buildAuthorizationUrl(provider, {
     redirect_uri: returnAddress,
     scope: "openid email",
@@ -37,14 +35,18 @@ export async function beginSignIn(
 
 /**
  * The e-mail address of whoever has signed in. It is empty unless this phone began the sign-in, in the last ten
- * minutes, and has not ended it yet.
+ * minutes, and the provider takes the code, which it does once.
  */
 export async function endSignIn(session: Session, phone: string, code: string, state: string): Promise<string> {
-  const begun = attempts.get(state);
-  if (begun?.phone !== phone || session.now().getTime() - begun.since > tenMinutes) return "";
-  attempts.delete(state);
-  const { provider, nonce, verifier } = begun;
-  const answer = new URL(begun.returnAddress);
+  const [begun = ""] = state.split(".");
+  const { nonce, verifier, ...own } = secretsOf(begun, phone);
+  if (own.state !== state) return "";
+  const { since, returnAddress } = unpack(begun);
+  if (session.now().getTime() - since > tenMinutes) return "";
+  if (!tries.take(session.now(), session.network))
+    throw new Refusal("wait", "too many refused sign-ins for one network");
+  const provider = await findProvider(session, returnAddress);
+  const answer = new URL(returnAddress);
   // There is one provider only, so the phone need not say which one answered.
   answer.search = String(new URLSearchParams({ code, state, iss: provider.serverMetadata().issuer }));
   try {
@@ -54,7 +56,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
       pkceCodeVerifier: verifier,
       idTokenExpected: true,
     });
-    starts.giveBack(session.network);
+    tries.giveBack(session.network);
     const claims = tokens.claims();
     keepLogout(session, attempt(state), logoutAddress(provider, answer, tokens.id_token));
     return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
@@ -84,25 +86,38 @@ export function keepLogout({ db, now, settings }: Session, of: string, Address: 
 /** The key of a sign-in's address. Anybody may ask by a state, so no state must ever look like an account's id. */
 export const attempt = (state: string) => `attempt ${state}`;
 
-const tenMinutes = 10 * 60 * 1000;
+const minute = 60 * 1000;
+const tenMinutes = 10 * minute;
 
 /**
- * How many sign-ins one network may begin in an hour without ending them. Each costs memory and a request to the
- * provider: a stranger must neither fill the memory nor get this server blocked there.
+ * How many sign-ins of one network the provider may refuse in ten minutes. Each is a request to it, and it could shut
+ * out this server.
  */
-const starts = new Limit(3000, 60);
+const tries = new Limit(500, 10);
 
-/** Sign-ins under way, by their state. */
-const attempts = new Map<string, Attempt>();
-
-interface Attempt {
-  provider: oidc.Configuration;
-  phone: string;
-  returnAddress: string;
-  nonce: string;
-  verifier: string;
+/**
+ * What the server must know again when a sign-in ends. Anybody can begin any number, so nothing of them is kept here:
+ * the state, which comes back, holds what they began with, and their secrets follow from it.
+ */
+interface Begun {
   since: number;
+  returnAddress: string;
+  random: string;
 }
+
+const pack = (begun: Begun) => Buffer.from(JSON.stringify(begun)).toString("base64url");
+const unpack = (begun: string): Begun => JSON.parse(String(Buffer.from(begun, "base64url")));
+
+/** Nobody can make these up for another phone, or without this server. */
+function secretsOf(begun: string, phone: string) {
+  const secret = (use: string) =>
+    createHmac("sha256", key)
+      .update(JSON.stringify([use, begun, phone]))
+      .digest("base64url");
+  return { state: `${begun}.${secret("state")}`, nonce: secret("nonce"), verifier: secret("verifier") };
+}
+
+const key = randomBytes(32);
 
 /** Addresses that end a session at the provider; they hold its token, so they wait here until they are needed. */
 class Logout extends Entity {
@@ -118,15 +133,31 @@ class Logout extends Entity {
 const isOurs = (address: string, { settings: { AppAddress, IdentityProvider } }: Session) =>
   !IdentityProvider || (!!AppAddress && address === new URL(returnPath, AppAddress).href);
 
-async function findProvider({ settings }: Session, returnAddress: string): Promise<oidc.Configuration> {
-  const { IdentityProvider, IdentityClient, IdentitySecret, Demo } = settings;
-  if (IdentityProvider) return oidc.discovery(new URL(IdentityProvider), IdentityClient, IdentitySecret);
+async function findProvider(session: Session, returnAddress: string): Promise<oidc.Configuration> {
+  const { IdentityProvider, IdentityClient, Demo } = session.settings;
+  if (IdentityProvider) return companyProvider(session);
   if (!Demo) throw new Refusal("unconnected", "IdentityProvider is not set");
   return oidc.discovery(new URL("/api/demo", returnAddress), IdentityClient, undefined, undefined, {
     [oidc.customFetch]: askDemo,
     execute: [oidc.allowInsecureRequests],
   });
 }
+
+/** The provider as it has described itself in the last hour: it must not be asked for each sign-in that anybody begins. */
+function companyProvider({ settings, now }: Session): Promise<oidc.Configuration> {
+  const { IdentityProvider: address, IdentityClient, IdentitySecret } = settings;
+  const time = now().getTime();
+  if (known?.address === address && time < known.until) return known.provider;
+  const provider = oidc.discovery(new URL(address), IdentityClient, IdentitySecret);
+  const asked = { address, provider, until: time + 60 * minute };
+  known = asked;
+  provider.catch(() => {
+    asked.until = time + 5000;
+  });
+  return provider;
+}
+
+let known: { address: string; provider: Promise<oidc.Configuration>; until: number } | undefined;
 
 /** The address that ends the session at the provider, which then leads back to the app. */
 function logoutAddress(provider: oidc.Configuration, app: URL, id_token_hint = ""): string {

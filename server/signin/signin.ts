@@ -29,7 +29,7 @@ export const signin = {
 
   /** The token of a session for what the provider sent back; empty when the sign-in can't be completed. */
   exchange: action(
-    { code: longText, state: text, DeviceId },
+    { code: longText, state: longText, DeviceId },
     async ({ code, state, DeviceId }, session) => {
       const email = await endSignIn(session, DeviceId, code, state);
       if (!email) return "";
@@ -43,7 +43,7 @@ export const signin = {
 
   /** Where the provider ends the user's session, or that of an attempt which came to nothing. */
   logoutAddress: action(
-    { state: v.optional(text) },
+    { state: v.optional(longText) },
     ({ state }, session) => takeLogout(session, state === undefined ? session.account.id : attempt(state)),
     ["Anonymous"],
   ),
