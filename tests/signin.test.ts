@@ -118,9 +118,21 @@ test("a worker signs in with the code that comes by SMS", async () => {
   await phone.sees("The OTP you have entered is not valid!");
   await phone.tap("OK");
 
+  // Somebody on the same Wi-Fi guesses at codes, which keeps its other phones out for a while.
+  await phone.page.evaluate(async () => {
+    for (let guess = 0; guess < 25; guess++) {
+      const input = { PhoneNumber: `0500 000 00 0${guess % 5}`, Password: "guess", DeviceId: "strange" };
+      const body = JSON.stringify([{ id: 0, action: "signin.signInWithCode", input }]);
+      await fetch("/api/call", { method: "POST", headers: { "x-kalto": "1" }, body });
+    }
+  });
+  await typeCode(phone, true);
+  await phone.sees(/try again with mobile data/);
+  await phone.tap("OK");
+
   // The phone has slept until a new code may be asked for.
   await phone.sees(/If you do not receive/);
-  await setTime(new Date(server.now().getTime() + 150_000));
+  await setTime(new Date(server.now().getTime() + 5 * 60_000));
   await phone.page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await phone.tap("Resend verification code");
   await phone.sees(/If you do not receive/);

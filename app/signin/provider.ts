@@ -10,6 +10,7 @@ import { ServerError, server } from "../runtime/server";
 import { readLeaving } from "../runtime/session";
 import { stack } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { sayingCrowded } from "./crowded";
 import { ACT_KaltoLogoutCustom, tellOfLeaving } from "./logout";
 import { switchSession } from "./switchSession";
 
@@ -56,7 +57,9 @@ async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepL
   const problem = await withProgress(["Giriş yapılıyor...", "Logging in..."], "holds", async () => {
     try {
       const { UniqueId: DeviceId } = await GetDeviceInfo();
-      const token = await timed("MobileAuthToken", () => server.signin.exchange({ code, state, DeviceId }));
+      const token = await timed("MobileAuthToken", () => server.signin.exchange({ code, state, DeviceId })).catch(
+        sayingCrowded,
+      );
       if (!token) return { text: notCompleted, line: "Login process failed." };
       await switchSession(token, timed);
     } catch (error) {

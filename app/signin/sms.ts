@@ -5,6 +5,7 @@ import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { sayingCrowded } from "./crowded";
 import { switchSession } from "./switchSession";
 
 /** One sign-in by SMS. */
@@ -26,7 +27,7 @@ export async function ACT_RequestOTP(view: OTPLoginViewModel): Promise<void> {
 /** Sends a code. When that fails, tells the user and answers false. */
 export async function ACT_SendNewOTP(view: OTPLoginViewModel): Promise<boolean> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
-  const isSent = await server.signin.sendCode({ PhoneNumber: view.PhoneNumber, DeviceId });
+  const isSent = await server.signin.sendCode({ PhoneNumber: view.PhoneNumber, DeviceId }).catch(sayingCrowded);
   if (isSent) view.ShowSendNewOTP = false;
   else await inform(notSent);
   return isSent;
@@ -38,7 +39,7 @@ export function ACT_ShowSendNewOTPCode(view: OTPLoginViewModel): void {
 
 export async function ACT_SignInWithOTP({ PhoneNumber, Password }: OTPLoginViewModel): Promise<void> {
   const { UniqueId: DeviceId } = await GetDeviceInfo();
-  const token = await server.signin.signInWithCode({ PhoneNumber, Password, DeviceId });
+  const token = await server.signin.signInWithCode({ PhoneNumber, Password, DeviceId }).catch(sayingCrowded);
   if (token) await withProgress("", "holds", () => switchSession(token));
   else await inform(["Girdiğiniz doğrulama kodu geçerli değil!", "The OTP you have entered is not valid!"]);
 }

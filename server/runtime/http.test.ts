@@ -117,6 +117,12 @@ test("what a stranger types stays within one entry of the log, which anybody can
   expect(server.log.at(-1)).toMatch(/the secret detail\n {4}at .*\n {4}at /);
 });
 
+test("whoever forgets to set the number of proxies is told so in the log, once", async () => {
+  const forwarded = await server.signIn(undefined, "85.1.2.3");
+  for (let call = 0; call < 3; call++) await forwarded.startup.roleChanged().catch(() => {});
+  expect(server.log.filter((line) => line.includes("Proxies is 0"))).toHaveLength(1);
+});
+
 test("a request without our header is refused", async () => {
   const response = await fetch(`${server.address}/api/session`, { method: "DELETE" });
   expect([response.status, await response.text()]).toEqual([403, '{"error":"forbidden"}']);

@@ -286,9 +286,19 @@ async function keepPhone(c: Asked) {
 function anySessionOf(c: Asked): Session {
   const { server, user } = c.var;
   const { address = "" } = getConnInfo(c).remote;
-  const network = networkOf(address, c.req.header("x-forwarded-for") ?? "", server.settings.Proxies);
+  const forwarded = c.req.header("x-forwarded-for") ?? "";
+  const network = networkOf(address, forwarded, server.settings.Proxies);
+  if (forwarded && !server.settings.Proxies && !unawareOfProxy.has(server)) {
+    unawareOfProxy.add(server);
+    server.log(
+      "A request names a proxy that has passed it on, but Proxies is 0. If there is one, all phones count as one network: a stranger's wrong codes keep everybody from signing in",
+    );
+  }
   return new Session(server, user, network);
 }
+
+/** The servers whose log tells of a proxy that their settings don't know. */
+const unawareOfProxy = new WeakSet<Server>();
 
 /** The session, for requests that a phone may make only when it is confirmed. */
 const sessionOf = (c: Asked) => hold(anySessionOf(c), false);

@@ -20,8 +20,8 @@ async function phone(DeviceId: string, from: string) {
   const { signin } = await server.signIn(undefined, from);
   return {
     ask: (number = PhoneNumber) => signin.sendCode({ PhoneNumber: number, DeviceId }),
-    signIn: async (Password = codes().at(-1) ?? "") =>
-      !!(await signin.signInWithCode({ PhoneNumber, Password, DeviceId })),
+    signIn: async (Password = codes().at(-1) ?? "", number = PhoneNumber) =>
+      !!(await signin.signInWithCode({ PhoneNumber: number, Password, DeviceId })),
   };
 }
 
@@ -52,7 +52,7 @@ test("whatever strangers ask and try, the worker gets in, with a new phone too",
   for (let network = 0; network < 12; network++) {
     const stranger = await phone("stranger", `10.1.0.${network}`);
     expect(await stranger.ask()).toBe(true);
-    expect(await served(Array.from({ length: 101 }, () => stranger.signIn("guess")))).toBe(network ? 3 : 100);
+    expect(await served(Array.from({ length: 9 }, () => stranger.signIn("guess")))).toBe(network ? 2 : 8);
   }
   expect(new Set(codes().slice(before)).size).toBe(1);
   expect(codes().length).toBe(before + 5);
@@ -70,30 +70,37 @@ test("who guesses from many networks gets few tries from each, and keeps nobody 
   await Promise.all(numbers.map(asking.ask));
   const guess = async (from: string) => {
     const { signin } = await server.signIn(undefined, from);
-    const guesses = Array.from({ length: 301 }, (_, index) =>
+    const guesses = Array.from({ length: 26 }, (_, index) =>
       signin.signInWithCode({ PhoneNumber: numbers[index % 31] ?? "", Password: "guess", DeviceId: "guessing" }),
     );
     return served(guesses);
   };
   const reached = [];
   for (const from of ["10.2.0.1", "10.2.0.2", "10.2.0.3", "10.2.0.4", "10.2.0.5"]) reached.push(await guess(from));
-  expect(reached).toEqual([300, 300, 300, 100, 10]);
+  expect(reached).toEqual([25, 25, 25, 5, 3]);
 
   const [own, strange] = [await phone("own", "10.2.0.1"), await phone("strange", "10.2.0.6")];
   await own.ask();
   expect(await own.signIn()).toBe(true);
   await strange.ask();
   expect([await strange.signIn("guess"), await strange.signIn()]).toEqual([false, true]);
+
+  // Whoever shares a network with the one who guesses waits a few minutes.
+  const colleague = await phone("colleague", "10.2.0.1");
+  await expect(colleague.signIn()).rejects.toMatchObject({ code: "wait" });
+  later(5);
+  await colleague.ask();
+  expect(await colleague.signIn()).toBe(true);
 });
 
-test("a plant where many mistype their codes signs in, though a colleague tries theirs", async () => {
+test("a plant where many mistype their codes signs in, though a colleague tries codes", async () => {
   later(61);
   const colleague = await phone("colleague", "10.3.0.1");
-  await Promise.all(Array.from({ length: 50 }, () => colleague.signIn("guess")));
+  expect(await served(Array.from({ length: 50 }, () => colleague.signIn("guess", "0500 999 99 99")))).toBe(8);
   for (let worker = 0; worker < 34; worker++) {
     const own = await phone(`worker ${worker}`, "10.3.0.1");
     await own.ask();
-    await Promise.all(Array.from({ length: 9 }, () => own.signIn("guess")));
+    await Promise.all(Array.from({ length: 7 }, () => own.signIn("guess")));
     expect(await own.signIn()).toBe(true);
     later(1);
   }

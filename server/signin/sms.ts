@@ -58,22 +58,22 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
 }
 
 /**
- * How many codes the strange phones of one network may ask for in an hour without using them. A whole plant can stand
- * behind one address.
+ * How many codes the strange phones of one network may ask for in ten minutes without using them. A whole plant can
+ * stand behind one address, and on its first day all phones are strange.
  */
-const asked = new Limit(3000, 60);
+const asked = new Limit(500, 10);
 
 /**
- * How many wrong codes may come in an hour. `here` counts those for one number from one network, or from the worker's
- * own phone; the others count only strange phones. So at most ten thousand of a million codes can be tried, and that
- * takes hundreds of networks.
+ * How many wrong codes may come in five minutes. `here` counts those for one number from one network, or from the
+ * worker's own phone; the others count only strange phones. So at most ten thousand of a million codes can be tried in
+ * an hour, and that takes hundreds of networks; yet whom a stranger keeps out gets in a few minutes later.
  */
 const wrong = {
   // A colleague who tries codes by hand must not keep the others of the plant's Wi-Fi out.
-  here: new Limit(100, 60),
-  number: new Limit(1000, 60),
-  network: new Limit(300, 60),
-  everywhere: new Limit(10_000, 60),
+  here: new Limit(8, 5),
+  number: new Limit(80, 5),
+  network: new Limit(25, 5),
+  everywhere: new Limit(800, 5),
 };
 
 /**
@@ -81,8 +81,8 @@ const wrong = {
  * sent few wrong codes themselves. Otherwise somebody with a handful of networks could keep everybody out.
  */
 const isSuspect = (now: Date, number: string, network: string) =>
-  (wrong.number.isReached(now, number, 100) && wrong.here.isReached(now, `${number} ${network}`, 3)) ||
-  (wrong.everywhere.isReached(now, "", 1000) && wrong.network.isReached(now, network, 10));
+  (wrong.number.isReached(now, number, 8) && wrong.here.isReached(now, `${number} ${network}`, 2)) ||
+  (wrong.everywhere.isReached(now, "", 80) && wrong.network.isReached(now, network, 3));
 
 interface Code {
   digits: string;
