@@ -30,7 +30,8 @@ function upload(type: EntityClass, enough: number): void {
   const records = find(type);
   if (underWay.has(type) || records.length < enough) return;
   underWay.add(type);
-  void sendAside(records)
+  // After weeks without a network there are more than one request takes.
+  void sendAside(records.slice(0, 2000))
     .then(forget)
     .catch((error) => console.warn(error))
     .finally(() => underWay.delete(type));

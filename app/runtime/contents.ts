@@ -28,16 +28,22 @@ export async function writeContents(document: FileDocument, Name: string, bytes:
   await keepFile(...partsOf(addressOf(document)), bytes);
 }
 
-/** Sends the contents of a document's row. The synchronisation does so before it sends the row. */
-export async function sendContents({ entity, id }: StoredRow): Promise<void> {
+/**
+ * Sends the contents of a document's row. The synchronisation does so before it sends the row, and keeps that back if
+ * this answers false: the server takes no more files for now.
+ */
+export async function sendContents({ entity, id }: StoredRow): Promise<boolean> {
   const kept = await readFile(id);
-  if (!kept) return;
+  if (!kept) return true;
   try {
     await request("PUT", `file/${entity}/${id}`, new Blob([await unseal(kept)]));
+    return true;
   } catch (error) {
     // What the server will never take must not hold up everything else: it refuses the row, too.
-    if (!(error instanceof ServerError && ["invalid", "tooLarge", "forbidden"].includes(error.code))) throw error;
+    if (!(error instanceof ServerError && ["invalid", "tooLarge", "forbidden", "wait"].includes(error.code)))
+      throw error;
     console.warn(error);
+    return error.code !== "wait";
   }
 }
 

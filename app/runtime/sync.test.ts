@@ -3,6 +3,7 @@ import { Account, Profile } from "../../model/account";
 import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
+import { newId } from "../../model/id";
 import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/demoCompany";
@@ -186,6 +187,31 @@ test("what could not be sent is sent later, and so is what was never tried; reco
   await sendLeftBehind();
   expect([theirs(), server.db.get(Picture, picture.id)]).toMatchObject([edit, { id: picture.id }]);
   expect(waitingRows().map(({ id }) => id)).toEqual([record.id]);
+});
+
+test("what goes beyond the server's limits waits on the phone, and arrives later", async () => {
+  const later = (hours: number) => server.setTime(new Date(server.now().getTime() + hours * 3_600_000));
+  const phone = await server.signIn("ayse");
+  const picture = create(Picture);
+  await writeContents(picture, "one too many.png", Uint8Array.from([1]));
+  for (let file = 0; file < 300; file++)
+    await phone.request("PUT", `file/Test.Picture/${newId()}`, Uint8Array.from([1]));
+  const edit = await makeEdit();
+  await commit(picture);
+  await expect(synchronise()).rejects.toMatchObject({ isWaiting: true });
+  expect([theirs(), waitingRows().map(({ id }) => id)]).toMatchObject([edit, [picture.id]]);
+  later(25);
+  await sendLeftBehind();
+  expect([server.db.get(Picture, picture.id)?.HasContents, waitingRows()]).toEqual([true, []]);
+
+  const change = { key: "1", entity: "Test.Picture", id: newId(), values: { Name: "a".repeat(1_900_000) } };
+  for (let request = 0; request < 11; request++) await phone.request("POST", "sync", { since: 0, writes: [change] });
+  const next = await makeEdit();
+  await expect(synchronise([mine()])).rejects.toMatchObject({ code: "wait", isWaiting: true });
+  expect([mine(), theirs()]).toMatchObject([next, edit]);
+  later(1);
+  await sendLeftBehind();
+  expect([theirs(), waitingRows()]).toMatchObject([next, []]);
 });
 
 /** An edit that the server doesn't know yet; answers its values. */

@@ -89,10 +89,11 @@ async function exchange(asked?: readonly StoredRow[]) {
   const sent = new Map(rows.map((row) => [row, writeOf(row)]));
   try {
     // By its key the server recognises a repeated write, even when the app ends before the answer comes.
-    await Promise.all([keep(rows), sendFiles(rows)]);
+    const [held] = await Promise.all([sendFiles(rows), keep(rows)]);
+    for (const row of held) sent.delete(row);
     const { upTo, objects, removed, left } = await send([...sent.values()]);
     const rowsLeft = (as: string) => rows.filter((row) => left[sent.get(row)?.key ?? ""] === as);
-    const [refused, waiting] = [rowsLeft("refused"), rowsLeft("waits")];
+    const [refused, waiting] = [rowsLeft("refused"), [...rowsLeft("waits"), ...held]];
     for (const row of waiting) sent.delete(row);
     await settle(sent);
     const received = Promise.all([receive(objects), receiveRemovals(removed)]);
@@ -146,12 +147,16 @@ async function settle(sent: ReadonlyMap<StoredRow, Write>) {
   await Promise.all([drop(rows.filter(isRemoval)), keep(rows.filter((row) => !isRemoval(row)))]);
 }
 
-/** The contents of new files go ahead of their rows: a row that is there without them would stay so. */
-async function sendFiles(rows: readonly StoredRow[]) {
+/**
+ * The contents of new files go ahead of their rows: a row that is there without them would stay so. Answers the rows
+ * that must wait for theirs.
+ */
+async function sendFiles(rows: readonly StoredRow[]): Promise<StoredRow[]> {
   const files = rows.filter(
     ({ values, waits }) => values.HasContents && (waits === true || waits?.includes("changedDate")),
   );
-  if (!files.length) return;
+  if (!files.length) return [];
   const { sendContents } = await import("./contents");
-  await Promise.all(files.map(sendContents));
+  const areSent = await Promise.all(files.map(sendContents));
+  return files.filter((_, place) => !areSent[place]);
 }

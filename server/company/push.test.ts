@@ -82,3 +82,12 @@ test("news sounds only on the phones of those who want it, a disaster on all", a
     ["zeynep", "Deprem"],
   ]);
 });
+
+test("somebody with many phones gets messages on the latest", async () => {
+  const hasan = await server.signIn("hasan");
+  for (let phone = 1; phone <= 12; phone++)
+    await register(hasan, `https://fcm.googleapis.com/${phone}`, `phone ${phone}`);
+  expect(tellTo("hasan").map(([address]) => address.slice(27))).toEqual(
+    Array.from({ length: 10 }, (_, place) => String(place + 3)),
+  );
+});

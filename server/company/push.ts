@@ -6,7 +6,7 @@ import { Entity, one, stored } from "../../model/entity";
 import { Device, type PushAction } from "../../model/home";
 import { DeviceRegistration, type Notification } from "../../model/startup";
 import { isSessionOpen } from "../runtime/accounts";
-import type { Pair, Server, Session } from "../runtime/action";
+import { type Pair, type Server, type Session, text } from "../runtime/action";
 import { notify } from "../runtime/events";
 import { describeFault } from "../runtime/fault";
 import { onUpload } from "../runtime/sync";
@@ -62,14 +62,16 @@ class Receiver extends Entity {
 }
 
 const subscription = v.object({
-  endpoint: v.pipe(v.string(), v.url(), v.startsWith("https://")),
-  keys: v.object({ p256dh: v.string(), auth: v.string() }),
+  endpoint: v.pipe(v.string(), v.maxLength(2000), v.url(), v.startsWith("https://")),
+  keys: v.object({ p256dh: text, auth: text }),
 });
 
 onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, session) => {
   const { db, account } = session;
   // The phone may have been somebody else's until now.
   for (const { id } of db.all(Receiver, { DeviceID })) forget(session, id);
+  const others = db.all(Receiver, { Receiver_Account: account.id });
+  for (const { id } of others.slice(0, 1 - mostPhones)) forget(session, id);
   if (isPushService(session, RegistrationID)) {
     const device = db.insert(Device, { DeviceType }, account.id);
     db.insert(Receiver, {
@@ -83,6 +85,9 @@ onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, sess
   // The phone sends a new one at every start, so neither side keeps them.
   db.remove(DeviceRegistration, id);
 });
+
+/** Each message is encrypted for each phone, so a person has no more than these: the latest. */
+const mostPhones = 10;
 
 function isPushService({ settings, log }: Session, registration: string): boolean {
   const read = v.safeParse(v.pipe(v.string(), v.parseJson(), subscription), registration);

@@ -4,6 +4,7 @@ import { Employee, employeeOf } from "../company/company";
 import { CurrentGeolocation } from "../company/geolocation";
 import { report } from "../company/reports";
 import { action, Refusal, type Session, text } from "../runtime/action";
+import { Limit } from "../runtime/limit";
 
 /** An alarm: somebody is in danger. */
 class DisasterNotification extends Entity {
@@ -36,11 +37,19 @@ export const emergency = {
 
 function tell(session: Session, alarm: Row<DisasterNotification>): void {
   const { id: about, RaisedOn, Latitude, Longitude, Accuracy = 0 } = alarm;
-  const { FullName, Site } = employeeOf(session);
+  const { id: person, FullName, Site } = employeeOf(session);
   const place =
     Latitude === undefined
       ? "Konum bilinmiyor."
       : `Konum: ${Latitude}, ${Longitude} (± ${Math.round(Accuracy)} m)\nhttps://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=17`;
   const what = `ACİL DURUM: ${FullName}, ${formatDate(RaisedOn, "dd.MM.yyyy HH:mm")}`;
-  report(session, "EmergencyMailbox", `${what}\n${place}\nYerleşke: ${Site}`, { about });
+  const isOneOfMany = !atOnce.take(session.now(), person);
+  const enclosed = isOneOfMany ? { about: person, waits: true } : { about };
+  report(session, "EmergencyMailbox", `${what}\n${place}\nYerleşke: ${Site}`, enclosed);
 }
+
+/**
+ * How many messages about one person leave at once within a minute. Of the others only the newest leaves, a minute
+ * later: the alarms of everybody else must not drown in them.
+ */
+const atOnce = new Limit(10, 1);

@@ -85,6 +85,15 @@ test("only giver and receiver can end a delegation, and nobody gives one for som
   expect(await kemal.delegations.remove({ id })).toMatchObject([last]);
 });
 
+test("a phone that raises alarm after alarm doesn't bury those of others", async () => {
+  const hasan = await server.signIn("hasan");
+  const sent = (name: string) => server.log.filter((line) => line.includes(`ACİL DURUM: ${name}`)).length;
+  for (let alarm = 0; alarm < 30; alarm++) await hasan.emergency.raise();
+  await ayse.emergency.raise();
+  await expect.poll(() => [sent("Hasan"), sent("Ayşe Demir")]).toEqual([10, 1]);
+  expect(server.db.sql`SELECT id FROM "Kalto_Company.Report"`).toHaveLength(1);
+});
+
 test("only whoever raised an alarm adds a position to it", async () => {
   const CurrentGeolocation = { Latitude: 41, Longitude: 29, Accuracy: 20, Timestamp: server.now() };
   const DisasterNotification = await ayse.emergency.raise();

@@ -46,8 +46,8 @@ class Ahead extends Entity {
   Until = date();
 }
 
-/** More than a phone collects in a day. Without a limit, somebody could fill the disk. */
-const ahead = new Limit(200, 24 * 60);
+/** More than a phone collects in weeks without a network. Without a limit, somebody could fill the disk. */
+const ahead = new Limit(300, 24 * 60);
 
 function noteAhead({ db, account, now }: Session, Of: string, File: string): void {
   const id = `${Of} ${File} ${account.id}`;

@@ -33,6 +33,7 @@ import { entryOf } from "./entryOf";
 import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
+import { Limit } from "./limit";
 import { networkOf } from "./network";
 import { forgetRemovals } from "./removals";
 import { type ServerSettings, SettingError } from "./settings";
@@ -224,10 +225,19 @@ const answerLostCalls = (calls: Calls) => async (c: Asked) => {
 };
 
 async function synchronise(c: Asked) {
+  const session = anySessionOf(c);
+  // The phone keeps all changes of a request that must wait, and sends them later.
+  if (!changes.take(session.now(), session.account.id, (await c.req.text()).length))
+    throw new Refusal("wait", "too many changes");
   const { since, writes } = await read(c, bodies.sync);
-  const session = hold(anySessionOf(c), mayUploadHeld(writes));
-  return whole(c, toJson(await exchange(session, since, writes)));
+  return whole(c, toJson(await exchange(hold(session, mayUploadHeld(writes)), since, writes)));
 }
+
+/**
+ * How many letters one person's phones may synchronise in an hour. Weeks without a network bring two million; without a
+ * limit, somebody could fill the disk.
+ */
+const changes = new Limit(20_000_000, 60);
 
 async function takeFile(c: Asked<"/:entity/:id">) {
   const { entity, id } = c.req.param();

@@ -8,8 +8,8 @@ export class Limit {
     private readonly minutes: number,
   ) {}
 
-  /** Counts one more; false when there were too many already. */
-  take(now: Date, key: string): boolean {
+  /** Counts one more, or so many; false when there were too many already. */
+  take(now: Date, key: string, times = 1): boolean {
     const time = now.getTime();
     for (const [key, { until }] of this.counts) {
       if (until > time) break;
@@ -17,7 +17,8 @@ export class Limit {
     }
     const known = this.counts.get(key) ?? { count: 0, until: time + this.minutes * 60_000 };
     this.counts.set(key, known);
-    return known.count++ < this.most;
+    known.count += times;
+    return known.count - times < this.most;
   }
 
   isReached(now: Date, key: string, most = this.most): boolean {

@@ -44,7 +44,7 @@ const mayHave = ({ stored: { roles } }: StoredClass, session: Session) => !roles
 
 /**
  * Why a write was not taken over. The user is told of a `refused` one. A `dropped` one was refused, too, but the app
- * had made it by itself, so nobody is told. One that `waits` met a failure of the server and is sent again.
+ * had made it by itself, so nobody is told. One that `waits` met a failure or a limit of the server and is sent again.
  */
 type Left = "refused" | "dropped" | "waits";
 
@@ -68,7 +68,8 @@ export async function exchange(
       taken.add(write);
     } catch (error) {
       const isQuiet = entities.get(write.entity)?.stored.isQuiet;
-      left[write.key] = codeOf(error, session, "upload") === "failed" ? "waits" : isQuiet ? "dropped" : "refused";
+      const isLater = ["failed", "wait"].includes(codeOf(error, session, "upload"));
+      left[write.key] = isLater ? "waits" : isQuiet ? "dropped" : "refused";
     }
   });
   const changes = changesSince(session, since);
