@@ -5,7 +5,7 @@
 export function networkOf(connection: string, forwarded: string, proxies: number): string {
   const addresses = [...forwarded.split(",").filter((part) => part.trim()), connection];
   const address = (addresses.at(-1 - proxies) ?? addresses[0] ?? "").trim();
-  const [ipv4] = /\d+(\.\d+){3}/.exec(address) ?? [];
+  const [ipv4] = /\d{1,3}(\.\d{1,3}){3}/.exec(address) ?? [];
   if (ipv4) return ipv4;
   // Every home and every phone has 2^64 addresses of IPv6, and some customers have 65,000 times as many. What the
   // addresses of one customer have in common are the first 48 bits.
