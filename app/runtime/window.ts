@@ -8,19 +8,23 @@ export const isAside = signal(false);
 export function takeStore(): void {
   localStorage.setItem(place, own);
   hold();
-  // A page that the browser had set aside, and now shows again, has lost its lock meanwhile.
+  // A page that the browser sets aside loses its lock. Another window may have had the store when it comes back.
+  addEventListener("pagehide", ({ persisted }) => persisted && locks++);
   addEventListener("pageshow", ({ persisted }) => persisted && (isNewest() ? hold() : stepAside()));
 }
 
 const place = "window";
 const own = newId();
+/** The number of the lock that counts: to lose an earlier one means nothing. */
+let locks = 0;
 
 const isNewest = () => localStorage.getItem(place) === own;
 
 function hold() {
+  const lock = ++locks;
   navigator.locks
     ?.request("store", { steal: true }, () => new Promise(() => {}))
-    .catch(() => isNewest() || stepAside());
+    .catch(() => lock === locks && stepAside());
 }
 
 function stepAside() {
