@@ -50,6 +50,10 @@ export const changingDetails: Record<
   ((session: Session, task: Row<StoredTask>) => Promise<StoredTask["Details"]>) | undefined
 > = {};
 
+/** Takes a request back in the name of whoever has made it. */
+export const withdraw = ({ db, now }: Pick<Session, "db" | "now">, { id }: Row<StoredTask>, CompletedBy: string) =>
+  db.update(StoredTask, id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
+
 /** The next number for a request of this type and its task; the first one is `before` + 1. */
 export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
   const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;

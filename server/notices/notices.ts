@@ -11,7 +11,6 @@ import { requirePicture } from "../runtime/files";
 export class MIM extends Entity {
   static stored = stored<MIM>("Kalto_Mobile.MIM", "server");
   Description = "";
-  HasPicture = false;
   MIM_Employee = one(() => Employee);
 }
 
@@ -38,10 +37,9 @@ export const notices = {
       const { db } = session;
       const notice = db.get(MIM, id);
       if (notice?.MIM_Employee !== employeeOf(session).id) throw new Refusal("forbidden", "not the user's notice");
-      if (notice.HasPicture) return true;
       const picture = Buffer.from(Base64, "base64");
+      if (db.readFile(MIM, id)?.equals(picture)) return true;
       requirePicture(picture);
-      db.update(MIM, id, { HasPicture: true });
       db.writeFile(MIM, id, picture);
       const files = [{ of: MIM, id, name: Filename }];
       report(session, "NoticeMailbox", textOf(notice.Description), { files, about: id });

@@ -2,7 +2,7 @@ import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
 import { Employee } from "../company/company";
-import { nextNumber, StoredTask } from "../company/task";
+import { nextNumber, StoredTask, withdraw } from "../company/task";
 import type { Pair } from "../runtime/action";
 import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
@@ -35,8 +35,7 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
   const manager = db.get(Employee, person.Manager);
   // The manager must find only the newest plan.
-  if (task && !task.CompletedAction)
-    db.update(StoredTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
+  if (task && !task.CompletedAction) withdraw(server, task, person.id);
   const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer) : {};
   const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
