@@ -88,11 +88,11 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   }
   const sent = send();
   if (!("id" in sent)) return sent;
-  if (waits) {
+  // Whoever has the first version open finds the new one under its number. To another approver it was withdrawn.
+  if (waits && first.Approver === sent.Approver) {
     for (const row of db.all(rows, { Task: first.id } as object)) db.remove(rows, row.id);
     db.remove(StoredTask, first.id);
-    // Whoever has the first version open finds the new one under its number.
-    if (first.Approver === sent.Approver) db.update(StoredTask, sent.id, { AppItemId: first.AppItemId });
+    db.update(StoredTask, sent.id, { AppItemId: first.AppItemId });
   }
   if (known) db.remove(SentRequest, key);
   db.insert(SentRequest, { id: key, Asked, Task: sent.id });
