@@ -5,7 +5,7 @@ import { toJson } from "../../model/json";
 import { id, type Pair, Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { employeeOf } from "./company";
-import { StoredTask, withdraw } from "./task";
+import { StoredTask, takePlace, withdraw } from "./task";
 import type { End } from "./taskSystems/system";
 
 /*
@@ -88,12 +88,8 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   }
   const sent = send();
   if (!("id" in sent)) return sent;
-  // Whoever has the first version open finds the new one under its number. To another approver it was withdrawn.
-  if (waits && first.Approver === sent.Approver) {
+  if (waits && takePlace(db, first, sent))
     for (const row of db.all(rows, { Task: first.id } as object)) db.remove(rows, row.id);
-    db.remove(StoredTask, first.id);
-    db.update(StoredTask, sent.id, { AppItemId: first.AppItemId });
-  }
   if (known) db.remove(SentRequest, key);
   db.insert(SentRequest, { id: key, Asked, Task: sent.id });
 }

@@ -54,6 +54,17 @@ export const changingDetails: Record<
 export const withdraw = ({ db, now }: Pick<Session, "db" | "now">, { id }: Row<StoredTask>, CompletedBy: string) =>
   db.update(StoredTask, id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
 
+/**
+ * Puts a changed request in the place of the first version: whoever has that one open finds the new one under its number.
+ * To another approver the first one stays withdrawn.
+ */
+export function takePlace(db: Db, first: Row<StoredTask>, changed: Row<StoredTask>): boolean {
+  if (first.Approver !== changed.Approver) return false;
+  db.remove(StoredTask, first.id);
+  db.update(StoredTask, changed.id, { AppItemId: first.AppItemId });
+  return true;
+}
+
 /** The next number for a request of this type and its task; the first one is `before` + 1. */
 export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
   const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;
