@@ -52,7 +52,7 @@ export function report(session: Session, to: Mailbox, text: string, enclosed?: E
 export function sendSurely(server: Server, To: string, Text: string, enclosed: Enclosed = {}): void {
   const { db, now } = server;
   const { files = [], about = "", waits, isConfidential: IsConfidential } = enclosed;
-  if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
+  if (about) dropReports(db, about);
   const From = waits ? new Date(now().getTime() + 60_000) : now();
   const parts = inParts(files.map((file) => find(db, file)));
   const reports = parts.map((Files, place) => {
@@ -61,6 +61,11 @@ export function sendSurely(server: Server, To: string, Text: string, enclosed: E
   });
   // After the transaction. The others have had their try, and get the next one within a minute.
   setImmediate(() => sendReports(server, reports));
+}
+
+/** Drops what has not been sent yet `about` something. */
+export function dropReports(db: Db, about: string): void {
+  for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
 }
 
 /** Tries again what the gateway has not taken yet. */

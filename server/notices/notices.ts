@@ -11,6 +11,7 @@ import { requirePicture } from "../runtime/files";
 export class MIM extends Entity {
   static stored = stored<MIM>("Kalto_Mobile.MIM", "server");
   Description = "";
+  HasPicture = false;
   MIM_Employee = one(() => Employee);
 }
 
@@ -40,6 +41,7 @@ export const notices = {
       const picture = Buffer.from(Base64, "base64");
       if (db.readFile(MIM, id)?.equals(picture)) return true;
       requirePicture(picture);
+      db.update(MIM, id, { HasPicture: true });
       db.writeFile(MIM, id, picture);
       const files = [{ of: MIM, id, name: Filename }];
       report(session, "NoticeMailbox", textOf(notice.Description), { files, about: id });
