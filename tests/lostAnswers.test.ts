@@ -2,6 +2,7 @@ import { type AddressInfo, connect, createServer } from "node:net";
 import { afterAll, expect, test } from "vitest";
 import { Account } from "../model/account.ts";
 import { dayText } from "../model/dates.ts";
+import { MenuReview } from "../server/cafeteria/cafeteria.ts";
 import type { UserName } from "../server/company/demoCompany.ts";
 import { LeaveRequest } from "../server/company/leaveRequests.ts";
 import { StoredTask } from "../server/company/task.ts";
@@ -133,6 +134,20 @@ test("another room after a lost answer is the only one that is booked", async ()
   const { id: Booker } = server.db.first(Account, { Name: "esra" }) ?? {};
   const booked = server.db.all(Reservation, { Booker }).map(({ Room }) => server.db.get(MeetingRoom, Room)?.Name);
   expect(booked).toEqual(["Ihlamur"]);
+});
+
+test("of a menu's rating, too, the stars that were sent last count", async () => {
+  const phone = await openFarPhone("mehmet");
+  await phone.tap("Apps");
+  await phone.tap("Dining Hall");
+  await phone.tap("İstanbul - Tilvan");
+  await phone.tap("Review this menu");
+  await phone.tap("2 stars");
+  await sendInVain(phone, "Send", /connection/);
+  await phone.tap("5 stars");
+  await phone.tap("Send");
+  await phone.sees("Thanks for your review!");
+  expect(server.db.all(MenuReview)).toMatchObject([{ Rating: 5 }]);
 });
 
 test("whoever taps again, since no answer came, has sent it once and reads that it is done", async () => {
