@@ -43,6 +43,8 @@ export interface TaskData {
   TableData: readonly TaskTableDataItem[];
   Documents: readonly TaskDocument[];
   ActionList: readonly TaskActionListItem[];
+  /** What is asked for, in short: a decision names it, and holds for nothing else. */
+  Version: string;
   /** Once it is decided. */
   Outcome?: TaskOutcome;
 }
@@ -124,4 +126,6 @@ export interface TaskReturnMessage {
   Outcome?: TaskOutcome;
   /** Where only some of the tasks that were to be decided together are decided already: the others can be, without them. */
   OthersWait?: boolean;
+  /** Where nothing was decided since the request has changed: the task's page must show the new version first. */
+  HasChanged?: boolean;
 }

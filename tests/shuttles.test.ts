@@ -105,12 +105,9 @@ test("a seat moves when the new address is approved, and can be given up", async
   await phone.tap("Yeni Kayıt / Adres Değişikliği Talebi");
   await phone.tap("Adres değişikliği");
   await phone.tap("Talebi sil");
-  // Nobody is told that a request is cancelled which has just been approved.
   await fetch(`${server.address}/${approve}`);
   await phone.tap("Sil");
-  await phone.sees("Onay bekleyen talebiniz yok.");
-  await phone.back();
-
+  await phone.sees(/bu arada onaylandı/);
   await phone.tap("Servis bilgilerim");
   await phone.sees("Nuri Sarı");
   await phone.tap("Servisi iptal et");

@@ -157,8 +157,15 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
 
   await phone.tap("SAP HR");
   await phone.sees("Kemal Aksoy adına");
+  await phone.tap("Eğitim talebi");
+  await phone.sees("Onayla");
   const [delegation] = server.db.all(Delegation);
   server.db.update(Delegation, delegation?.id ?? "", { EndDate: delegation?.StartDate });
+  await phone.tap("Onayla");
+  await phone.sees("Delegasyon sona erdi: Kemal Aksoy yerine artık karar vermiyorsunuz.");
+  await phone.tap("Ok");
+  await phone.back();
+  await phone.sees("Kemal Aksoy adına");
   await phone.back();
   await phone.sees("Delegasyon sona erdi: Kemal Aksoy yerine artık karar vermiyorsunuz.");
   await phone.sees("20+");

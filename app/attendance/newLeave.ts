@@ -1,4 +1,5 @@
 import { startOf } from "../../model/dates";
+import { sendOnce } from "../patterns/sendOnce";
 import { saying } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
 import { toast, withProgress } from "../runtime/messages";
@@ -89,7 +90,7 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
   };
   let answer: LeaveRequestReturnMessage;
   try {
-    answer = await withProgress("", "sends", () => server.leave.create(asked));
+    answer = await withProgress("", "sends", () => sendOnce(view, (id) => server.leave.create({ id, ...asked })));
   } catch (error) {
     console.warn(error);
     // The request may have arrived though the answer was lost: fresh counters show it.

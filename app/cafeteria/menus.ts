@@ -2,6 +2,7 @@ import { DiningHallLocation, Menu } from "../../model/cafeteria";
 import { startOf } from "../../model/dates";
 import { Entity, number } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
+import { sendOnce } from "../patterns/sendOnce";
 import { inform, withProgress } from "../runtime/messages";
 import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
 import { sending } from "../runtime/running";
@@ -61,8 +62,10 @@ export const DS_ReviewMenu = async (menu: Menu): Promise<MenuRating | undefined>
 
 export const DS_CreateMealRating = () => create(MenuRating);
 
-export async function ACT_SaveRating({ Rating, Comment }: MenuRating, menu: Menu): Promise<void> {
-  const isFirst = await sending(server.cafeteria.rate({ MenuRating: { Rating, Comment }, ...named(menu) }));
+export async function ACT_SaveRating(rating: MenuRating, menu: Menu): Promise<void> {
+  const { Rating, Comment } = rating;
+  const rated = { MenuRating: { Rating, Comment }, ...named(menu) };
+  const isFirst = await sending(sendOnce(rating, (id) => server.cafeteria.rate({ id, ...rated })));
   // The menu's page then no longer asks for a rating.
   refresh(menu);
   closePages("Kalto_Mobile.MenuRating_View", menu);

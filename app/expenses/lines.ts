@@ -1,6 +1,7 @@
 import { attributesOf } from "../../model/entity";
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
+import { sendOnce } from "../patterns/sendOnce";
 import { formatDate } from "../runtime/format";
 import { fail, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
@@ -136,25 +137,23 @@ export const DS_ExpenseList = ({ Request }: ExpenseEntryViewModel): Expense[] =>
     ({ DocumentDate }) => DocumentDate,
   );
 
-/** Sends the request with its id, so that a second try after a lost answer does not claim anything twice. */
 export async function ACT_ExpenseSendExpenseMobile(header: ExpenseEntryViewModel): Promise<void> {
   const { Request } = header;
-  const answer = await withProgress("", "sends", () =>
-    server.expenses.sendExpense({
-      Form: Request.id,
-      Header: {
-        Faturasirketi: codeOf(header.FaturaSirketi),
-        Masrafmerkezi: codeOf(header.MasrafMerkeziObject),
-        Parabirimi: codeOf(header.ParaBirimi),
-        Lokasyon: codeOf(header.LokasyonObject),
-        Faturasirketi_Text: nameOf(header.FaturaSirketi),
-        Masrafmerkezi_Text: nameOf(header.MasrafMerkeziObject),
-        Parabirimi_Text: nameOf(header.ParaBirimi),
-        Lokasyon_Text: nameOf(header.LokasyonObject),
-      },
-      KALEMBilgisi: Request.Lines.flatMap(({ ExpenseEntryExpenseModel: saved }) => saved ?? []).map(toItem),
-    }),
-  );
+  const asked = {
+    Header: {
+      Faturasirketi: codeOf(header.FaturaSirketi),
+      Masrafmerkezi: codeOf(header.MasrafMerkeziObject),
+      Parabirimi: codeOf(header.ParaBirimi),
+      Lokasyon: codeOf(header.LokasyonObject),
+      Faturasirketi_Text: nameOf(header.FaturaSirketi),
+      Masrafmerkezi_Text: nameOf(header.MasrafMerkeziObject),
+      Parabirimi_Text: nameOf(header.ParaBirimi),
+      Lokasyon_Text: nameOf(header.LokasyonObject),
+    },
+    KALEMBilgisi: Request.Lines.flatMap(({ ExpenseEntryExpenseModel: saved }) => saved ?? []).map(toItem),
+  };
+  const send = () => sendOnce(Request, (Form) => server.expenses.sendExpense({ Form, ...asked }));
+  const answer = await withProgress("", "sends", send);
   if (!answer.Statu) {
     closePages("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", header);
     return reportAnswer(answer);

@@ -2,6 +2,7 @@ import { DravixImage } from "../../model/formPictures";
 import type { PictureSource } from "../device/camera";
 import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/formPictures";
 import { launcher } from "../patterns/launcher";
+import { sendOnce } from "../patterns/sendOnce";
 import { Told } from "../runtime/flow";
 import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
@@ -78,11 +79,13 @@ export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise
 
 /** After a refusal the form keeps all that was entered, so that the idea can be changed and sent again. */
 export async function ACT_DravixStartFlow(view: DravixViewModel): Promise<void> {
-  const { id, DravixCategory, Description, Earning } = view;
+  const { DravixCategory, Description, Earning } = view;
   const images = DS_DravixImage(view);
   const Pictures = await sending(sendAhead(images, server.ideas.picture));
-  const idea = { id, CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
-  const { Result, ResultText } = await server.ideas.start({ DravixRequest: await server.ideas.build(idea) });
+  const idea = { CategoryID: DravixCategory?.CategoryID ?? "", Description, Earning, Pictures };
+  const { Result, ResultText } = await sendOnce(view, async (id) =>
+    server.ideas.start({ DravixRequest: await server.ideas.build({ id, ...idea }) }),
+  );
   if (!Result) {
     closePages("Kalto_DravixMobile.Dravix_Confirmation", view);
     throw new Told(`ZELTA Error: ${ResultText}`);

@@ -1,6 +1,7 @@
 import { formatDate } from "../../model/dates";
 import { hoursBetween, hoursText, lunchCodes } from "../../model/overtime";
 import { launcher } from "../patterns/launcher";
+import { sendOnce } from "../patterns/sendOnce";
 import { saying, Told } from "../runtime/flow";
 import { inform, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
@@ -82,7 +83,7 @@ export async function ACT_OverTimeShowConfirmation_Mobile(view: OverTimeStartFlo
 }
 
 export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewModel): Promise<void> {
-  const answer = await sending(server.overtime.start(requestOf(view))).catch(
+  const answer = await sending(sendOnce(view, (id) => server.overtime.start({ id, ...requestOf(view) }))).catch(
     saying(["Bir hata meydana geldi.", "An error occurred."]),
   );
   // The form is closed, so that nobody goes back and sends it twice.
@@ -94,7 +95,6 @@ export async function ACT_OverTimeStartFlow_Mobile(view: OverTimeStartFlowViewMo
 
 /** The request as the workflow system expects it. */
 export const requestOf = (view: OverTimeStartFlowViewModel) => ({
-  id: view.id,
   FirstChiefPernr: view.Chief?.FirstChiefPernr ?? "",
   SecondChiefPernr: view.Chief?.SecondChiefPernr ?? "",
   TotalTime: hoursText(view.TotalTime ?? 0),

@@ -8,7 +8,7 @@ export type Reason = OverTimeGetFormDataResponse["Reasons"][number];
 type Chief = OverTimeGetFormDataResponse["Chiefs"][number];
 export type DravixCategory = Answer<"ideas", "categories">["ListLocs"][number];
 
-/** One request for overtime. All copies of the form's page share it, and its id is that of the request. */
+/** One request for overtime. All copies of the form's page share it. */
 export class OverTimeStartFlowViewModel extends Entity {
   /** What can be chosen, and what was. */
   OverTimeTypes: readonly OverTimeType[] = [];
@@ -27,7 +27,7 @@ export class OverTimeStartFlowViewModel extends Entity {
   Reason = "";
 }
 
-/** One idea. All copies of the form's page share it, its pictures belong to it, and its id is that of the request. */
+/** One idea. All copies of the form's page share it, and its pictures belong to it. */
 export class DravixViewModel extends Entity {
   Categories: readonly DravixCategory[] = [];
   DravixCategory?: DravixCategory = undefined;

@@ -3,12 +3,13 @@ import type { Employee } from "../../model/people";
 import type { ImpactDegree, ImpactType, RewardLevel } from "../../model/rewards";
 import { Statistics_Module } from "../../model/startup";
 import { currentProfile } from "../patterns/current";
+import { sendOnce } from "../patterns/sendOnce";
 import { DS_Facebook_Result, FacebookViewModel, fewestLetters } from "../patterns/threeLetters";
 import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
-import { ServerError, server } from "../runtime/server";
+import { type Answer, ServerError, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { invalid, valid } from "../runtime/validation";
@@ -112,17 +113,21 @@ export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): 
 /** `ACT_GrivoInstantRewardSend…`: sends the form and closes it, so that nobody goes back and sends it twice. */
 export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
   const { send, result, failure } = sending[kind];
-  if (!(await withProgress("", "sends", () => send(view)))) throw new Told(failure);
+  // One view holds both forms, and each has its own search.
+  const form = view[`Search${kind}`];
+  const answer = await withProgress("", "sends", () => sendOnce(form, (Form) => send(view, Form)));
+  if (!answer) throw new Told(failure);
+  if (answer !== true) throw new Told(answer.Message, warn);
   await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: view });
 }
 
 const sending = {
   Reward: {
-    send: (view: GrivoInstantRewardViewModel) => {
+    send: (view: GrivoInstantRewardViewModel, Form: string): Promise<Answer<"rewards", "sendReward">> => {
       const { ImpactType, ImpactDegree, RewardLevel, DeliveryDateReward } = view;
       if (!ImpactType || !ImpactDegree || !RewardLevel) throw new Error("The reward is not complete");
       const judgement = { ImpactType, ImpactDegree, RewardLevel };
-      const reward = { ...noteOf(view, "Reward"), ...judgement, DeliveryDate: formatDay(DeliveryDateReward) };
+      const reward = { Form, ...noteOf(view, "Reward"), ...judgement, DeliveryDate: formatDay(DeliveryDateReward) };
       return server.rewards.sendReward(reward).catch((error) => {
         throw error instanceof ServerError && error.code === "ownApproval" ? new Told(ownApproval, warn) : error;
       });
@@ -134,7 +139,8 @@ const sending = {
     ],
   },
   Felicitation: {
-    send: (view: GrivoInstantRewardViewModel) => server.rewards.sendFelicitation(noteOf(view, "Felicitation")),
+    send: (view: GrivoInstantRewardViewModel, Form: string) =>
+      server.rewards.sendFelicitation({ Form, ...noteOf(view, "Felicitation") }),
     result: "ResultFelicatation",
     failure: [
       "Tebrik gönderilirken bir hata meydana geldi, lütfen tekrar deneyiniz.",
@@ -148,9 +154,7 @@ const ownApproval: Wording = [
   "The person you have chosen is the HR business partner who approves your rewards. No one can approve their own reward, so it was not sent.",
 ];
 
-/** The form's id goes along, so that a second try after a lost answer sends nothing twice. */
 const noteOf = (view: GrivoInstantRewardViewModel, kind: Kind) => ({
-  Form: view.id,
   Pernr: view[`GrivoInstantRewardUser${kind}`]?.Pernr ?? "",
   Category: view[`GrivoInstantRewardMobile${kind}`]?.Name ?? "",
   ProjectTitle: view[`ProjectTitle${kind}`],

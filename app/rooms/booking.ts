@@ -1,4 +1,5 @@
 import { type BookingRefusal, clashes } from "../../model/meetings";
+import { sendOnce } from "../patterns/sendOnce";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
 import { inform } from "../runtime/messages";
@@ -38,7 +39,7 @@ export async function ACT_SelectMeetingRoom_2(room: MeetingRoomMobile, meeting: 
 
 /** Only the server knows whether the room is still free. */
 export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingMobile): Promise<void> {
-  const refusal = await server.meetings.save({ Room: room.id, ...wanted(meeting) });
+  const refusal = await sendOnce(meeting, (id) => server.meetings.save({ id, Room: room.id, ...wanted(meeting) }));
   if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: meeting });
   // The list of free rooms is out of date.
   refresh(meeting);

@@ -3,7 +3,10 @@ import { callNumber } from "../patterns/callNumber";
 import { byId, find, first, sortBy } from "../runtime/objects";
 import { open } from "../runtime/stack";
 import { removeNow, synchronise } from "../runtime/sync";
+import type { Wording } from "../runtime/texts";
 import { NAV_ShuttleRequest_New } from "./request";
+
+export const myShuttle: Wording = ["Servis bilgilerim", "My shuttle"];
 
 /** Runs whenever the hub comes into view. When it fails, the tiles still work. */
 export async function OL_Shuttle(): Promise<void> {

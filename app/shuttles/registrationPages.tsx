@@ -15,9 +15,7 @@ import { Text } from "../widgets/Text";
 import { DriverCard, InfoCard } from "./cards";
 import picture from "./pictures/shuttle.svg";
 import { RouteMap } from "./RouteMap";
-import { DS_ShuttleUser, NAV_ShuttleDetails, NAV_ShuttleRequest, OL_Shuttle } from "./registration";
-
-const myShuttle = ["Servis bilgilerim", "My shuttle"] as const;
+import { DS_ShuttleUser, myShuttle, NAV_ShuttleDetails, NAV_ShuttleRequest, OL_Shuttle } from "./registration";
 
 page("Kalto_Shuttle_Mobile.Shuttle_Overview", {
   title: ["Ulaşım Hizmeti", "Transportation Service"],

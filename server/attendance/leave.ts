@@ -3,7 +3,7 @@ import { dayText, formatDate } from "../../model/dates";
 import { employeeOf } from "../company/company";
 import { type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequests";
 import { leaveGroups, leaveType } from "../company/leaveTypes";
-import { StoredTask } from "../company/task";
+import { withdraw } from "../company/task";
 import { action, type Pair, Refusal, type Session } from "../runtime/action";
 import { daysLeft } from "./leaveQuota";
 import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
@@ -50,15 +50,12 @@ export const leave = {
 
   /** Cancels a request, or approved leave that has not begun. */
   cancel: action({ RequestNumber: v.number() }, ({ RequestNumber }, session): LeaveRequestReturnMessage => {
-    const { db, now, say } = session;
+    const { now, say } = session;
     const { StartDate, task } = ownLeave(RequestNumber, session);
     const { CompletedAction: end } = task;
     if (end === "reject" || (end === "approve" && StartDate <= now()))
       return { MessageType: "Error", Message: say(end === "reject" ? rejected : begun) };
-    if (end !== "withdraw") {
-      const CompletedBy = employeeOf(session).id;
-      db.update(StoredTask, task.id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
-    }
+    if (end !== "withdraw") withdraw(session, task, employeeOf(session).id);
     return { MessageType: "Success", Message: "" };
   }),
 };

@@ -2,12 +2,14 @@ import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { foremanChoosers } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
+import { formId, sendOnce } from "../company/forms";
 import {
   type Asked,
   daysTakenWith,
   endOfLeave,
   isHourly,
   isOpenOrApproved,
+  LeaveRequest,
   leavesOf,
   lengthOf,
   sendRequest,
@@ -30,6 +32,7 @@ export interface LeaveRequestReturnMessage {
 /** Asks for leave, and tells whoever decides on it. */
 export const create = action(
   {
+    id: formId,
     LeaveSubType: text,
     IZIN_NEDENI: text,
     Manager: text,
@@ -40,7 +43,7 @@ export const create = action(
     EndTime: text,
     Comment: longText,
   },
-  async (wanted, session): Promise<LeaveRequestReturnMessage> => {
+  async ({ id, ...wanted }, session): Promise<LeaveRequestReturnMessage> => {
     const { LeaveSubType: Type, IZIN_NEDENI: Reason, Manager } = wanted;
     const { db, now, say } = session;
     const person = employeeOf(session);
@@ -65,16 +68,18 @@ export const create = action(
       ? await Promise.all([StartDate, EndDate].map((year) => knownQuota(session, person, year)))
       : [];
     return db.transaction(() => {
-      if (isAskedAlready(db, person, asked, approver)) return { MessageType: "Success", Message: "" };
-      const problem = problemWith(asked, person, session, shift) ?? tooMuch(asked, person, db, quotas);
-      if (problem) return failure(problem);
-      const [quota] = quotas;
-      const left = quota === undefined ? undefined : quota - daysTakenWith([asked], db, person, StartDate);
-      const number = sendRequest(db, person, { ...asked, left }, { Approver: approver.id, SentOn: now() });
-      const [turkish, english] = group.name;
-      const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
-      notify(session, approver, { Identifier: String(number), Body });
-      return { MessageType: "Success", Message: "" };
+      const refusal = sendOnce(session, id, { ...asked, Approver: approver.id }, LeaveRequest, () => {
+        const problem = problemWith(asked, person, session, shift) ?? tooMuch(asked, person, db, quotas);
+        if (problem) return problem;
+        const [quota] = quotas;
+        const left = quota === undefined ? undefined : quota - daysTakenWith([asked], db, person, StartDate);
+        const sent = sendRequest(db, person, { ...asked, left }, { Approver: approver.id, SentOn: now() });
+        const [turkish, english] = group.name;
+        const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
+        notify(session, approver, { Identifier: sent.AppItemId, Body });
+        return sent;
+      });
+      return refusal ? failure(refusal) : { MessageType: "Success", Message: "" };
     });
   },
 );
@@ -88,19 +93,6 @@ export function foremenOf(session: Session): Row<Employee>[] {
   const leaders = others.filter(({ id }) => id !== own?.id && db.first(Employee, { Manager: id }));
   return [...(own ? [own] : []), ...leaders].filter(({ id }) => id !== person.id);
 }
-
-/** Whether this very request waits already: a phone that got no answer sends it again. */
-const isAskedAlready = (db: Db, person: Row<Employee>, asked: Asked, approver: Row<Employee>) =>
-  leavesOf(db, person.id).some(
-    ({ Type, Reason, Comment, StartDate, EndDate, task }) =>
-      !task.CompletedAction &&
-      task.Approver === approver.id &&
-      Type === asked.Type &&
-      Reason === asked.Reason &&
-      Comment === asked.Comment &&
-      Number(StartDate) === Number(asked.StartDate) &&
-      Number(EndDate) === Number(asked.EndDate),
-  );
 
 function problemWith(
   asked: Asked & { Comment: string },

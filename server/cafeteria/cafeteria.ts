@@ -5,6 +5,7 @@ import { isCameraOpen } from "../../model/camera";
 import { noonOf, startOf } from "../../model/dates";
 import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
+import { formId, isKept, keyOfForm } from "../company/forms";
 import { action, type Pair, Refusal, stars, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -91,11 +92,13 @@ export const cafeteria = {
   }),
 
   /** Stores the user's rating of a menu; false when they have rated it before: the first rating stands. */
-  rate: action({ MenuRating, ...ofMenu }, ({ MenuRating: rating, ...asked }, session) => {
+  rate: action({ id: formId, MenuRating, ...ofMenu }, ({ id, MenuRating: rating, ...asked }, session) => {
     const { db } = session;
     const own = { MenuReview_DailyMenu: menuOf(db, asked).id, MenuReview_Employee: employeeOf(session).id };
+    const key = keyOfForm(id, { ...own, ...rating });
+    if (isKept(session, MenuReview, key, own, rating)) return true;
     if (db.first(MenuReview, own)) return false;
-    db.insert(MenuReview, { ...rating, ...own });
+    db.insert(MenuReview, { id: key, ...own, ...rating });
     return true;
   }),
 

@@ -1,24 +1,113 @@
-import type { Entity, EntityClass, Row } from "../../model/entity";
+import { createHash } from "node:crypto";
+import * as v from "valibot";
+import { Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
 import { toJson } from "../../model/json";
-import { Refusal, type Session } from "../runtime/action";
+import { id, type Pair, Refusal, type Session } from "../runtime/action";
+import type { Db } from "../runtime/db";
+import { employeeOf } from "./company";
+import { StoredTask, takePlace, withdraw } from "./task";
+import type { End } from "./taskSystems/system";
+
+/*
+ * Each form has an id from the phone, and a new one after each answer. So a form whose id is known was sent again since
+ * its answer got lost, and may have been changed meanwhile: then it takes the place of the first version, and is checked
+ * as if that had never come.
+ */
+
+/** For inputs: the id of a form. Older apps send none. */
+export const formId = v.optional(id);
+
+/** By what a form is known: without an id, only what it holds tells whether it came before. */
+export const keyOfForm = (id: string | undefined, held: unknown): string => id ?? fingerprint(held);
+
+/** The same for equal values alone. */
+export const fingerprint = (value: unknown): string => createHash("sha256").update(toJson(value)).digest("base64url");
 
 /**
- * Stores what somebody `told` in a form, under the id that the phone gave the form, and says whether it is news: a
- * phone sends a form again when the answer got lost, and the user may have changed it meanwhile.
+ * Stores what somebody `told` in a form on which nobody decides, and says whether it is news:
  *
  *     if (keepForm(session, MIM, id, { MIM_Employee }, { Description })) report(…);
  */
-export function keepForm<T extends Entity>(
-  { db }: Session,
+export const keepForm = <T extends Entity>(
+  session: Session,
   type: EntityClass<T>,
   id: string,
   /** Who has filled it in, and what for: this can't change. */
   own: Partial<Row<T>>,
   told: Partial<Row<T>>,
+): boolean => !isKept(session, type, id, own, told) && !!session.db.insert(type, { id, ...own, ...told });
+
+/** Whether this very form has been stored. What was stored of an earlier version is gone then: ask before you check the new one. */
+export function isKept<T extends Entity>(
+  { db }: Session,
+  type: EntityClass<T>,
+  id: string,
+  own: Partial<Row<T>>,
+  told: Partial<Row<T>>,
 ): boolean {
   const known = db.get(type, id);
-  if (!known) return !!db.insert(type, { id, ...own, ...told });
+  if (!known) return false;
   const isAsIn = (values: Partial<Row<T>>) => toJson({ ...known, ...values }) === toJson(known);
   if (!isAsIn(own)) throw new Refusal("forbidden", `another ${type.name} has this id`);
-  return !isAsIn(told) && !!db.update(type, id, told);
+  if (isAsIn(told)) return true;
+  db.remove(type, id);
+  return false;
 }
+
+/** What a form has asked somebody to decide. Its id holds who asked, and by what the form is known. */
+class SentRequest extends Entity {
+  static stored = stored<SentRequest>("Kalto_Company.SentRequest", "server");
+  Asked = "";
+  Task = one(() => StoredTask);
+}
+
+/**
+ * Has a form's request sent to whoever decides on it, or answers why it can't be. `send` checks it, and stores its task
+ * with a row of its own feature, one of these `rows`. Once somebody has decided on the first version, even if only the
+ * first of two approvers, that one stands, and the user is told so.
+ */
+export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
+  session: Session,
+  id: string | undefined,
+  asked: unknown,
+  rows: EntityClass<T>,
+  send: () => Row<StoredTask> | Pair,
+): Pair | undefined {
+  const { db } = session;
+  const { id: person } = employeeOf(session);
+  const Asked = fingerprint(asked);
+  const key = `${person} ${keyOfForm(id, asked)}`;
+  const known = db.get(SentRequest, key);
+  const first = db.get(StoredTask, known?.Task);
+  const waits = first && !first.CompletedOn;
+  // What its user has withdrawn can be asked for anew; without an id, so can what was decided.
+  if (known && (waits || (id && first && first.CompletedAction !== "withdraw"))) {
+    if (known.Asked === Asked) return;
+    if (!waits) return cameBefore(db, first);
+    withdraw(session, first, person);
+  }
+  const sent = send();
+  if (!("id" in sent)) return sent;
+  if (waits && takePlace(db, first, sent))
+    for (const row of db.all(rows, { Task: first.id } as object)) db.remove(rows, row.id);
+  if (known) db.remove(SentRequest, key);
+  db.insert(SentRequest, { id: key, Asked, Task: sent.id });
+}
+
+/** Says what has become of the first version of a request. */
+function cameBefore(db: Db, { Source, AppItemId, Requester }: Row<StoredTask>): Pair {
+  // With a second approver, the last of its tasks tells.
+  const { CompletedAction = "" } = db.all(StoredTask, { Source, AppItemId, Requester }).at(-1) ?? {};
+  const [turkish, english] = endings[CompletedAction];
+  return [
+    `Talebinizin ilk hali bize ulaşmış ve ${turkish}. Değişiklikleriniz gönderilmedi. Hâlâ gerekliyse formu tekrar gönderin; yeni bir talep olarak alınır.`,
+    `The first version of your request had arrived and ${english}. Your changes were not sent. If you still need them, send the form again: it will be a new request.`,
+  ];
+}
+
+const endings: Record<End | "", Pair> = {
+  "": ["ilk onayını almış", "has its first approval"],
+  approve: ["onaylanmış", "was approved"],
+  reject: ["reddedilmiş", "was rejected"],
+  withdraw: ["geri çekilmiş", "was withdrawn"],
+};

@@ -38,7 +38,9 @@ export type Leave = Asked & { Number: number; task: Row<StoredTask> };
 export const leavesOf = (db: Db, Requester: string): Leave[] =>
   db
     .all(LeaveRequest, { Requester })
-    .map((request) => ({ ...request, task: db.get(StoredTask, request.Task) }) as Leave);
+    .map((request) => ({ ...request, task: db.get(StoredTask, request.Task) }) as Leave)
+    // Of a request that was changed, the task has kept its number.
+    .map((leave) => ({ ...leave, Number: Number(leave.task.AppItemId) }));
 
 /** The approved leave that touches a period. */
 export const approvedLeave = (db: Db, person: string, from: Date, to: Date): Leave[] =>
@@ -88,7 +90,7 @@ export function sendRequest(
   person: Row<Employee>,
   { left, ...asked }: Asked & { left?: number },
   task: Pick<Row<StoredTask>, "Approver" | "SentOn"> & Partial<Row<StoredTask>>,
-): number {
+): Row<StoredTask> {
   const { group, type } = leaveType(asked.Type) ?? {};
   if (!group || !type) throw new Error(`There is no leave ${asked.Type}`);
   const { StartDate, EndDate, Comment } = asked;
@@ -114,7 +116,7 @@ export function sendRequest(
     ...task,
   });
   db.insert(LeaveRequest, { ...asked, Number: number, Requester: person.id, Task: sent.id });
-  return number;
+  return sent;
 }
 
 const leftAfterwards: Pair = ["Talep sonrası kalan", "Left after this request"];

@@ -8,7 +8,7 @@ import { startDemo } from "../testing";
 import { FormPicture } from "./formPictures";
 import { keepSendingReports, sendSurely } from "./reports";
 
-const taken: { text: string; files?: { name: string; type: string; base64: string }[] }[] = [];
+const taken: { to: string; text: string; files?: { name: string; type: string; base64: string }[] }[] = [];
 let refuses = "Kapı";
 /** Until then the gateway doesn't answer to files. */
 let files = Promise.resolve();
@@ -60,6 +60,18 @@ test("a report waits until the gateway takes it, and holds up no other", async (
   await expect
     .poll(() => taken[1])
     .toMatchObject({ files: [{ name: "a.png", type: "image/png", base64: "iVBORw==" }] });
+});
+
+test("what waits for a mailbox goes to its new address, and the log names the mailbox that is refused", async () => {
+  const ayse = await server.signIn("ayse");
+  taken.length = 0;
+  refuses = "Masa";
+  await ayse.ethics.report({ id: newId(), Title: "Masa", Description: "…", Pictures: [] });
+  await expect.poll(() => server.log).toContain("EthicsMailbox: The message gateway answered 503");
+  refuses = "?";
+  server.settings.EthicsMailbox = "committee@kalto.example";
+  keepSendingReports({ ...server, log: console.log });
+  await expect.poll(() => taken).toMatchObject([{ to: "committee@kalto.example" }]);
 });
 
 test("reports with files leave one after another, so that many that wait don't fill the memory", async () => {

@@ -39,18 +39,20 @@ export function report(session: Session, to: Mailbox, text: string, enclosed?: E
   if (!settings[to]) throw new Refusal("unconnected", `${to} is not set`);
   const { FullName, Title, EmployeeNumber, Phone, Email } = employeeOf(session);
   sendSurely(
-    session,
-    settings[to],
+    // No log may tell who has written to which mailbox.
+    session.server,
+    // By its name, so that what waits reaches an address that is corrected meanwhile.
+    to,
     `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`,
     enclosed,
   );
 }
 
-/** Sends an e-mail or an SMS. It is kept in the transaction of the caller and tried until the gateway has taken it. */
+/** Sends an e-mail or an SMS to an address, or to that of a mailbox. It is kept in the transaction of the caller and tried until the gateway has taken it. */
 export function sendSurely(server: Server, To: string, Text: string, enclosed: Enclosed = {}): void {
   const { db, now } = server;
   const { files = [], about = "", waits, isConfidential: IsConfidential } = enclosed;
-  if (about) for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
+  if (about) dropReports(db, about);
   const From = waits ? new Date(now().getTime() + 60_000) : now();
   const parts = inParts(files.map((file) => find(db, file)));
   const reports = parts.map((Files, place) => {
@@ -61,6 +63,11 @@ export function sendSurely(server: Server, To: string, Text: string, enclosed: E
   setImmediate(() => sendReports(server, reports));
 }
 
+/** Drops what has not been sent yet `about` something. */
+export function dropReports(db: Db, about: string): void {
+  for (const { id } of db.all(Report, { About: about })) db.remove(Report, id);
+}
+
 /** Tries again what the gateway has not taken yet. */
 export function keepSendingReports(server: Server): void {
   everyMinute(server, async () => sendReports(server, server.db.all(Report)));
@@ -69,6 +76,7 @@ export function keepSendingReports(server: Server): void {
 /** A report that has yet to leave. */
 class Report extends Entity {
   static stored = stored<Report>("Kalto_Company.Report", "server", { few: true });
+  /** An address, or the name of a `Mailbox`. */
   To = "";
   Text = "";
   Files: readonly StoredFile[] = [];
@@ -143,13 +151,21 @@ let lastFiles = Promise.resolve();
 
 /** Never fails, or no file would leave after it. */
 async function send(server: Server, id: string): Promise<void> {
-  const { db, log } = server;
+  const { db, settings, log } = server;
   try {
     // While it waited for its turn, another report may have taken its place.
     const report = db.isOpen && db.get(Report, id);
     if (!report) return;
     const files = report.Files.flatMap((file) => read(db, file));
-    const isSent = await sendMessage(server, report.To, report.Text, files, report.IsConfidential);
+    const isMailbox = Object.hasOwn(settings, report.To);
+    const to = isMailbox ? settings[report.To as Mailbox] : report.To;
+    const sender = {
+      settings,
+      now: () => server.now(),
+      // Whoever reads that the gateway refuses a message must learn which setting to correct.
+      log: (line: string) => log(isMailbox ? `${report.To}: ${line}` : line),
+    };
+    const isSent = await sendMessage(sender, to, report.Text, files, report.IsConfidential);
     if (isSent && db.isOpen) db.remove(Report, id);
   } catch (error) {
     log(`A report could not be sent: ${describeFault(error)}`);

@@ -50,6 +50,21 @@ export const changingDetails: Record<
   ((session: Session, task: Row<StoredTask>) => Promise<StoredTask["Details"]>) | undefined
 > = {};
 
+/** Takes a request back in the name of whoever has made it. */
+export const withdraw = ({ db, now }: Pick<Session, "db" | "now">, { id }: Row<StoredTask>, CompletedBy: string) =>
+  db.update(StoredTask, id, { CompletedOn: now(), CompletedAction: "withdraw", CompletedBy });
+
+/**
+ * Puts a changed request in the place of the first version: whoever has that one open finds the new one under its number.
+ * To another approver the first one stays withdrawn.
+ */
+export function takePlace(db: Db, first: Row<StoredTask>, changed: Row<StoredTask>): boolean {
+  if (first.Approver !== changed.Approver) return false;
+  db.remove(StoredTask, first.id);
+  db.update(StoredTask, changed.id, { AppItemId: first.AppItemId });
+  return true;
+}
+
 /** The next number for a request of this type and its task; the first one is `before` + 1. */
 export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
   const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;

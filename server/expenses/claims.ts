@@ -9,17 +9,14 @@ import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { codeOf, type Offers, offersOf } from "./offers";
 
-/** A request as it was sent, to recognise it if it comes twice. Whether it was approved stands in its task. */
+/** That somebody has made a request: the next one's number goes by it. */
 export class ExpenseRequest extends Entity {
-  static stored = stored<ExpenseRequest>("Kalto_ExpenseEntry.Request", "server", { lookups: ["Form"] });
-  /** The id that the phone gave to the form that was filled in. */
-  Form = "";
-  Content = "";
+  static stored = stored<ExpenseRequest>("Kalto_ExpenseEntry.Request", "server");
   Requester = one(() => Employee);
 }
 
 /** One line of a request. */
-class Receipt extends Entity {
+export class Receipt extends Entity {
   static stored = stored<Receipt>("Kalto_ExpenseEntry.Receipt", "server", { lookups: ["Number", "Budget"] });
   Task = one(() => StoredTask);
   /** Firm, serial and order number: nobody may claim the same receipt twice. */
@@ -67,7 +64,7 @@ export function claim(
   lines: readonly Line[],
   rate: string,
   task: Partial<Row<StoredTask>>,
-): void {
+): Row<StoredTask> {
   const grossOf = (some: readonly Line[]) => {
     const totals = totalsOf(some, rate);
     if (!totals) throw new Error("An amount is no number");
@@ -88,6 +85,7 @@ export function claim(
   lines.forEach((line, place) => {
     db.insert(Receipt, { Task: sent.id, Number: numberOf(line), Budget: line.budget, Amount: amounts[place] });
   });
+  return sent;
 }
 
 /** Each budget once, less all that waits: approving several requests, in whatever order, must not overdraw it unseen. */

@@ -51,8 +51,6 @@ test("what is sent again counts once; it waits in the budget until the manager d
   expect(requests()).toMatchObject([{ Source: "Zelta", Amount: 423.5 }]);
   expect(await budget()).toEqual({ Butce: 40000, FiiliButce: 39200, OnayBekleyen: 423.5, Kullanilabilir: 376.5 });
   const fresh = { ...meal, SiraNo: "9" };
-  const changed = await ayse.expenses.sendExpense({ ...request, KALEMBilgisi: [fresh] });
-  expect(changed).toMatchObject({ Statu: false, Message: expect.stringContaining("ilk gönderdiğiniz haliyle") });
   const twice = await ayse.expenses.sendExpense({ ...request, Form: "twice", KALEMBilgisi: [fresh, fresh] });
   expect(twice).toEqual({ Statu: false, Message: "Bu belge talepte iki kez yer alıyor: Lokanta, B 9" });
   const again = await ayse.expenses.sendExpense({ ...request, Form: "second" });

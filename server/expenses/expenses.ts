@@ -1,13 +1,13 @@
 import * as v from "valibot";
 import { dayText, parseDate, startOf } from "../../model/dates";
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
-import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
 import { claimants } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
+import { sendOnce } from "../company/forms";
 import { days, money, same } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
-import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
+import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf, Receipt } from "./claims";
 import { type Center, codeOf, type Item, type Offers, offersOf } from "./offers";
 
 const done = { Statu: true, Message: "" };
@@ -73,7 +73,7 @@ export const expenses = {
     claimants,
   ),
 
-  /** `Form` is the form's id: one that is sent again unchanged gets the first answer and counts once. */
+  /** `Form` is the form's id. */
   sendExpense: action(
     request,
     async (asked, session) => {
@@ -87,18 +87,7 @@ export const expenses = {
 function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Session): typeof done {
   const { db, now, say, log } = session;
   const { general, lineItems, rates } = offers;
-  const refuse = ([turkish, english]: Pair, about = "") => {
-    // The log leaves out `about`, for a receipt says where somebody was.
-    log(`An expense request was refused: ${english}`);
-    return { Statu: false, Message: say([turkish + about, english + about]) };
-  };
   const person = employeeOf(session);
-  const Content = toJson({ Header, KALEMBilgisi });
-  const before = db.all(ExpenseRequest, { Form, Requester: person.id });
-  if (before.some((request) => request.Content === Content)) return done;
-  // The phone did not get the first answer, and the user has changed the request since.
-  if (before.length) return refuse(receivedBefore);
-
   const center = centerOf(offers, Header.Faturasirketi);
   const about = [
     [["Fatura şirketi", "Billing company"], choose(general.FaturaSirketleri, Header.Faturasirketi)],
@@ -138,21 +127,29 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
   const latest = startOf("day", now(), 1);
   if (dates.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
 
-  const approver = db.get(Employee, person.Manager);
-  if (!approver) return refuse(noManager);
-  const seen = new Set<string>();
-  for (const line of lines) {
-    const number = numberOf(line);
-    const receipt = `: ${line.firm}, ${line.serial} ${line.order}`;
-    if (seen.has(number)) return refuse(enteredTwice, receipt);
-    if (isClaimed(db, number)) return refuse(claimedBefore, receipt);
-    seen.add(number);
-  }
-  const StartDate = dates.reduce((first, day) => (first && day && day < first ? day : first));
-  const Details = about.flatMap(([label, { Text }]) => (Text ? [[label, same(Text)] as const] : []));
-  claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
-  db.insert(ExpenseRequest, { Form, Content, Requester: person.id });
-  return done;
+  const refuse = ([turkish, english]: Pair, about: string): Pair => {
+    // The log leaves out `about`, for a receipt says where somebody was.
+    log(`An expense request was refused: ${english}`);
+    return [turkish + about, english + about];
+  };
+  const refusal = sendOnce(session, Form, { Header, KALEMBilgisi }, Receipt, () => {
+    const approver = db.get(Employee, person.Manager);
+    if (!approver) return refuse(noManager, "");
+    const seen = new Set<string>();
+    for (const line of lines) {
+      const number = numberOf(line);
+      const receipt = `: ${line.firm}, ${line.serial} ${line.order}`;
+      if (seen.has(number)) return refuse(enteredTwice, receipt);
+      if (isClaimed(db, number)) return refuse(claimedBefore, receipt);
+      seen.add(number);
+    }
+    const StartDate = dates.reduce((first, day) => (first && day && day < first ? day : first));
+    const Details = about.flatMap(([label, { Text }]) => (Text ? [[label, same(Text)] as const] : []));
+    const sent = claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
+    db.insert(ExpenseRequest, { Requester: person.id });
+    return sent;
+  });
+  return refusal ? { Statu: false, Message: say(refusal) } : done;
 }
 
 const none: Item = { Text: "" };
@@ -161,11 +158,6 @@ function rentedFor(count: string): Pair | undefined {
   const [turkish, english] = days(Number(count));
   return count ? [`Kiralık, ${turkish}`, `Rented for ${english}`] : undefined;
 }
-
-const receivedBefore: Pair = [
-  "Talebiniz ilk gönderdiğiniz haliyle alınmıştır; sonraki değişiklikleriniz iletilmedi. Eksik kalan harcamaları yeni bir taleple giriniz.",
-  "Your request was received as you first sent it; your later changes were not included. Enter any missing expenses in a new request.",
-];
 
 const claimedBefore: Pair = ["Bu belge daha önce talep edilmiş", "This receipt has been claimed before"];
 

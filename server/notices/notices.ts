@@ -38,8 +38,8 @@ export const notices = {
       const { db } = session;
       const notice = db.get(MIM, id);
       if (notice?.MIM_Employee !== employeeOf(session).id) throw new Refusal("forbidden", "not the user's notice");
-      if (notice.HasPicture) return true;
       const picture = Buffer.from(Base64, "base64");
+      if (db.readFile(MIM, id)?.equals(picture)) return true;
       requirePicture(picture);
       db.update(MIM, id, { HasPicture: true });
       db.writeFile(MIM, id, picture);

@@ -130,7 +130,7 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect((await ayse.officePlan.processTask(own))?.Task.AppItemId).toBe(first);
   expect(await ayse.officePlan.send(plan("OORRO"))).toBe(true);
   const AppItemId = (await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "";
-  expect(server.db.first(StoredTask, { AppItemId: first })?.CompletedAction).toBe("withdraw");
+  expect(AppItemId).toBe(first);
 
   const decide = async (AppItemId: string, ActionId: string) => {
     const TaskPernr = numberOf("Zeynep Arslan");

@@ -2,7 +2,7 @@ import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
 import { Employee } from "../company/company";
-import { nextNumber, StoredTask } from "../company/task";
+import { nextNumber, StoredTask, takePlace, withdraw } from "../company/task";
 import type { Pair } from "../runtime/action";
 import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
@@ -35,9 +35,8 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
   const manager = db.get(Employee, person.Manager);
   // The manager must find only the newest plan.
-  if (task && !task.CompletedAction)
-    db.update(StoredTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
-  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer) : {};
+  const first = task && !task.CompletedAction ? withdraw(server, task, person.id) : undefined;
+  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer, first) : {};
   const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
   if (sent) db.update(WeekPlan, sent.id, plan);
@@ -52,9 +51,10 @@ function askManager(
   { monday, days }: Week,
   manager: Row<Employee>,
   { Warnings }: LunvikSendValidationResponse<Pair>,
+  first: Row<StoredTask> | undefined,
 ): Pick<Row<WeekPlan>, "Number" | "Task"> {
   const Number = nextNumber(db, WeekPlan, 9000);
-  const { id: Task } = db.insert(StoredTask, {
+  const sent = db.insert(StoredTask, {
     Source: "KaltoPlus",
     Kind: "officePlan",
     AppItemId: String(Number),
@@ -71,5 +71,6 @@ function askManager(
       ...Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
     ],
   });
-  return { Number, Task };
+  if (first) takePlace(db, first, sent);
+  return { Number, Task: sent.id };
 }

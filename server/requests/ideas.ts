@@ -51,7 +51,8 @@ export const ideas = {
       const idea = session.db.get(Idea, DravixRequest);
       if (!idea || idea.Author !== employeeOf(session).id) throw new Refusal("forbidden", "no idea of the user's");
       const { CategoryID, Description, Earning, Pictures } = idea;
-      const refusal = startWorkflow(session, idea.id, idea, Description.length < shortest ? tooShort : undefined, {
+      const problem = () => (Description.length < shortest ? tooShort : undefined);
+      const refusal = startWorkflow(session, idea.id, idea, problem, {
         Kind: "idea",
         Amount: Pictures.length,
         StartDate: session.now(),

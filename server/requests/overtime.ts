@@ -79,7 +79,7 @@ export const overtime = {
       const Amount = hoursBetween(...TimeRange);
       if (!Amount || hoursText(Amount) !== TotalTime) throw new Refusal("invalid", "another total");
       const lunch = Object.values(lunchTimes)[Object.values(lunchCodes).indexOf(asked.LunchTime)] ?? same("");
-      const refusal = startWorkflow(session, id, asked, Amount > longest ? tooLong : undefined, {
+      const refusal = startWorkflow(session, id, asked, () => (Amount > longest ? tooLong : undefined), {
         Kind: "overtime",
         Amount,
         StartDate,

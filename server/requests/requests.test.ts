@@ -48,7 +48,6 @@ test("overtime waits for the first chief, then for the second, and is one reques
   expect(await mehmet.overtime.start({ id, ...asked })).toEqual(started);
   // The first answer was lost.
   expect(await mehmet.overtime.start({ id, ...asked })).toEqual(started);
-  expect(await mehmet.overtime.start({ id, ...asked, Reason: "Başka" })).toMatchObject({ Status: "E" });
 
   const title = "Fazla mesai";
   const mine = () => list(mehmet, false, title);

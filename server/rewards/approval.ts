@@ -14,14 +14,12 @@ export class HrPartner extends Entity {
 }
 
 /** A reward that was asked for. Its task says what for, and whether it was approved. */
-class InstantReward extends Entity {
+export class InstantReward extends Entity {
   static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", {
-    lookups: ["Number", "Form", "Due"],
+    lookups: ["Number", "Due"],
   });
   /** Also the number of its task. */
   Number = 0;
-  /** The account and the id that the phone gave to the form. */
-  Form = "";
   Task = one(() => StoredTask);
   /** What the manager writes to the receiver. */
   Words = "";
@@ -32,23 +30,14 @@ class InstantReward extends Entity {
 export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | undefined =>
   db.get(Employee, db.first(HrPartner, { Manager: manager.id })?.Partner);
 
-/**
- * Sends a reward to its approver as a task. Once it is approved, its receiver gets the manager's words. A form that comes
- * again, since its answer was lost, takes the place of the first: it may have been changed.
- */
-export function askFor(db: Db, Form: string, Words: string, task: Partial<Row<StoredTask>>): void {
+/** Sends a reward to its approver as a task. Once it is approved, its receiver gets the manager's words. */
+export function askFor(db: Db, Words: string, task: Partial<Row<StoredTask>>): Row<StoredTask> {
   // In the morning of its day: nobody wants to be woken by it.
   const Due = new Date(startOf("day", task.StartDate ?? new Date()).setHours(9));
-  const known = db.first(InstantReward, { Form });
-  if (known) {
-    if (!known.Task || db.get(StoredTask, known.Task)?.CompletedOn) return;
-    db.update(StoredTask, known.Task, task);
-    db.update(InstantReward, known.id, { Words, Due });
-    return;
-  }
   const Number = nextNumber(db, InstantReward, 50_000);
-  const { id: Task } = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
-  db.insert(InstantReward, { Number, Form, Task, Words, Due });
+  const sent = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
+  db.insert(InstantReward, { Number, Task: sent.id, Words, Due });
+  return sent;
 }
 
 /** Brings the approved rewards whose day has come to their receivers. */

@@ -1,7 +1,7 @@
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import { sendNoticeTo, takeBack } from "../company/messages";
-import { sendSurely } from "../company/reports";
+import { dropReports, sendSurely } from "../company/reports";
 import type { Pair, Server } from "../runtime/action";
 
 /** Whether a colleague can get a note: in the app's inbox or, without an account there, by e-mail or SMS. */
@@ -16,7 +16,11 @@ export function sendNote(
   Text: string,
   about = "",
 ): void {
-  if (about) takeBack(server.db, about);
+  // It may have been for somebody else.
+  if (about) {
+    takeBack(server.db, about);
+    dropReports(server.db, about);
+  }
   const notice = { TitleTr, TitleEng, TextTr: Text, TextEng: Text, About: about };
   if (Employee_Account) sendNoticeTo(server, Employee_Account, notice);
   else sendSurely(server, Email || Phone, `${TitleTr}\n\n${Text}`, { about });

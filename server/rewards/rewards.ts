@@ -5,10 +5,10 @@ import { Entity, one, type Row, stored } from "../../model/entity";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf } from "../company/company";
-import { keepForm } from "../company/forms";
+import { keepForm, sendOnce } from "../company/forms";
 import { same } from "../company/words";
 import { action, day, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
-import { approverOf, askFor } from "./approval";
+import { approverOf, askFor, InstantReward } from "./approval";
 import { canGet, sendNote } from "./notes";
 import { type Category, categories, pricesOf } from "./offers";
 
@@ -55,7 +55,10 @@ export const rewards = {
     rewardManagers,
   ),
 
-  /** Sends a reward to its approver; false when there is none, or when nothing can be sent to the receiver. */
+  /**
+   * Sends a reward to its approver; false when there is none, or when nothing can be sent to the receiver. A message says
+   * that the form had come before, and what has become of it.
+   */
   sendReward: action(
     {
       ...note,
@@ -64,40 +67,43 @@ export const rewards = {
       RewardLevel: keyOf(rewardLevels),
       DeliveryDate: day,
     },
-    async (reward, session) => {
+    async ({ Form, ...reward }, session): Promise<boolean | { Message: string }> => {
       const prices = await pricesOf(session);
       return session.db.transaction(() => {
-        const { db, now, account } = session;
+        const { db, now } = session;
         const receiver = colleague(session, reward.Pernr);
         const manager = employeeOf(session);
         const approver = approverOf(db, manager);
         // Where the manager is, it may still be yesterday, or tomorrow already.
         if (reward.DeliveryDate < startOf("day", now(), -1)) throw new Refusal("invalid", "a day that is over");
         if (reward.DeliveryDate > inAYear(startOf("day", now(), 1))) throw new Refusal("invalid", "a mistyped year");
-        if (!approver || !canGet(receiver)) return false;
-        if (approver.id === receiver.id) throw new Refusal("ownApproval", "a reward for its approver");
+        if (approver && approver.id === receiver.id) throw new Refusal("ownApproval", "a reward for its approver");
         const [job, englishJob] = jobOf(receiver);
-        askFor(db, `${account.id} ${reward.Form}`, wordsOf("Reward", reward), {
-          For: receiver.id,
-          Requester: manager.id,
-          Approver: approver.id,
-          SentOn: now(),
-          StartDate: reward.DeliveryDate,
-          Amount: prices[reward.RewardLevel],
-          Details: [
-            [
-              ["Ödül sahibi", "Reward owner"],
-              [`${receiver.FullName}, ${job}`, `${receiver.FullName}, ${englishJob}`],
+        const refusal = sendOnce(session, Form, reward, InstantReward, () => {
+          if (!approver || !canGet(receiver)) return noWay;
+          return askFor(db, wordsOf("Reward", reward), {
+            For: receiver.id,
+            Requester: manager.id,
+            Approver: approver.id,
+            SentOn: now(),
+            StartDate: reward.DeliveryDate,
+            Amount: prices[reward.RewardLevel],
+            Details: [
+              [
+                ["Ödül sahibi", "Reward owner"],
+                [`${receiver.FullName}, ${job}`, `${receiver.FullName}, ${englishJob}`],
+              ],
+              [["Ödül kategorisi", "Category"], same(reward.Category)],
+              [["Etki alanı", "Area of impact"], impactTypes[reward.ImpactType]],
+              [["Etki derecesi", "Degree of impact"], impactDegrees[reward.ImpactDegree]],
+              [["Ödül seviyesi", "Level"], rewardLevels[reward.RewardLevel]],
+              [["Proje başlığı", "Project title"], same(reward.ProjectTitle)],
+              [["Ödül mesajı", "Message"], same(reward.Content)],
             ],
-            [["Ödül kategorisi", "Category"], same(reward.Category)],
-            [["Etki alanı", "Area of impact"], impactTypes[reward.ImpactType]],
-            [["Etki derecesi", "Degree of impact"], impactDegrees[reward.ImpactDegree]],
-            [["Ödül seviyesi", "Level"], rewardLevels[reward.RewardLevel]],
-            [["Proje başlığı", "Project title"], same(reward.ProjectTitle)],
-            [["Ödül mesajı", "Message"], same(reward.Content)],
-          ],
+          });
         });
-        return true;
+        if (refusal === noWay) return false;
+        return refusal ? { Message: session.say(refusal) } : true;
       });
     },
     rewardManagers,
@@ -119,6 +125,9 @@ export const rewards = {
     rewardManagers,
   ),
 };
+
+/** The phone has its own words for it. */
+const noWay = same("");
 
 /** Thanks that were sent. */
 class Felicitation extends Entity {

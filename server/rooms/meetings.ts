@@ -1,9 +1,9 @@
 import * as v from "valibot";
 import { dayText, formatDate, inAYear, startOf } from "../../model/dates";
-import type { Row } from "../../model/entity";
 import { type BookingRefusal, clashes, isOfficeTime, type MeetingHours } from "../../model/meetings";
 import { bookers } from "../../model/roles";
 import { employeeOf } from "../company/company";
+import { formId, isKept, keyOfForm } from "../company/forms";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
 import { endOf, keyOf, MeetingBuilding, MeetingRoom, Reservation, stampOf } from "./reservations";
 
@@ -46,18 +46,20 @@ export const meetings = {
 
   /** Books a room for the user, or answers why they can't have it. */
   save: action(
-    { Room: text, Day: day, StartTime: time, EndTime: time },
-    ({ Room, Day, ...hours }, session): BookingRefusal | undefined => {
+    { id: formId, Room: text, Day: day, StartTime: time, EndTime: time },
+    ({ id, ...wanted }, session): BookingRefusal | undefined => {
       const { db, account, roles } = session;
+      const { Room, Day, StartTime, EndTime } = wanted;
       const room = db.get(MeetingRoom, Room);
       if (!room) throw new Refusal("invalid", "a room that does not exist");
-      const taken = db.all(Reservation, { Key: keyOf(Room, Day) });
-      // The user tries again because the first answer got lost.
-      if (taken.some((known) => known.Booker === account.id && isSame(known, hours))) return;
-      if (!isPossible(Day, hours, session)) return "Time";
+      const own = { Booker: account.id };
+      const key = keyOfForm(id, { ...own, ...wanted });
+      if (isKept(session, Reservation, key, own, wanted)) return;
+      if (!isPossible(Day, { StartTime, EndTime }, session)) return "Time";
       if (room.isVIP && !roles.includes("VIP")) return "VIP";
-      if (!room.Enabled || taken.some((other) => clashes(hours, other))) return "Taken";
-      db.insert(Reservation, { ...hours, Room, Day, Booker: account.id });
+      const taken = db.all(Reservation, { Key: keyOf(Room, Day) });
+      if (!room.Enabled || taken.some((other) => clashes({ StartTime, EndTime }, other))) return "Taken";
+      db.insert(Reservation, { id: key, ...own, ...wanted });
     },
     bookers,
   ),
@@ -88,9 +90,6 @@ export const meetings = {
     bookers,
   ),
 };
-
-const isSame = (known: Row<Reservation>, { StartTime, EndTime }: MeetingHours) =>
-  known.StartTime === StartTime && known.EndTime === EndTime;
 
 /** A meeting may have begun in the present hour. A phone abroad may have tomorrow's date already. */
 const isPossible = (day: Date, { StartTime, EndTime }: MeetingHours, { now }: Session) =>

@@ -141,7 +141,8 @@ export class Session {
   private readonly user?: User;
 
   constructor(
-    private readonly server: Server,
+    /** Logs in nobody's name. */
+    readonly server: Server,
     private readonly caller?: User,
     /** The network from which the request came. */
     readonly network = "",

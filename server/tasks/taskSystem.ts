@@ -27,8 +27,10 @@ export interface Rights {
   mayDecide: boolean;
 }
 
+type Described = Omit<TaskData, "Version">;
+
 /** All that the task's page shows. It has no actions for users who may not decide, or once it is decided. */
-export function describeTask(session: Session, task: Row<StoredTask>, { mayRead, mayDecide }: Rights): TaskData {
+export function describeTask(session: Session, task: Row<StoredTask>, { mayRead, mayDecide }: Rights): Described {
   const { say } = session;
   const inWords = (entered: Row<StoredTask>["Details"]) =>
     entered.map(([label, value]): [Pair, string] => [label, say(value)]);
@@ -77,7 +79,7 @@ const notForOthers: readonly [Pair, Pair] = [
 ];
 
 /** Several tasks that are decided together: what each of them is, their documents, and the actions that all offer. */
-export function describeTasks(session: Session, tasks: readonly Row<StoredTask>[], rights: Rights): TaskData {
+export function describeTasks(session: Session, tasks: readonly Row<StoredTask>[], rights: Rights): Described {
   const { say } = session;
   const described = tasks.map((task) => describeTask(session, task, rights));
   const [first, ...others] = described;

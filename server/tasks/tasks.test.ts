@@ -189,6 +189,22 @@ test("a decision is taken once; who repeats their own learns that it is done, al
   });
 });
 
+test.each(taskSystems)("a decision in %s holds for what was on the screen", async (source) => {
+  const zeynep = await server.signIn("zeynep");
+  const person = server.db.first(Employee, { FullName: "Zeynep Arslan" });
+  const open = server.db.all(StoredTask, { Approver: person?.id, Source: source, CompletedOn: undefined });
+  const { id = "", AppItemId = "" } = open[0] ?? {};
+  const task = { source, AppItemId, TaskPernr: person?.EmployeeNumber ?? "" };
+  const { Answer } = await zeynep.tasks.detail(task);
+  server.db.update(StoredTask, id, { Amount: 99 });
+  const [action = { ActionId: "" }] = Answer?.ActionList ?? [];
+  const decision = { ...task, ActionId: action.ActionId, Inputs: [], Version: Answer?.Version };
+  expect(await zeynep.tasks.complete(decision)).toEqual({
+    TaskReturnMessage: { Message: expect.stringContaining("değiştirildi"), HasChanged: true },
+  });
+  expect(server.db.get(StoredTask, id)?.CompletedAction).toBe("");
+});
+
 test.each([
   [["approve"], { Status: "Onaylandı", End: "approve" }],
   [["withdraw"], { Status: "Geri çekildi", End: "withdraw" }],

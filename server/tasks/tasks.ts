@@ -15,6 +15,7 @@ import {
 } from "../../model/tasks";
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
+import { fingerprint } from "../company/forms";
 import { changingDetails, kindOf, rowOf, StoredTask } from "../company/task";
 import { action, day, list, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
@@ -90,7 +91,7 @@ export const tasks = {
     const described = others.length
       ? describeTasks(session, found, rights)
       : describeTask(session, { ...only, Details: [...changing, ...only.Details] }, rights);
-    return { Answer: { ...described, Outcome: endOf(session, found) } };
+    return { Answer: { ...described, Version: versionOf(found), Outcome: endOf(session, found) } };
   }),
 
   document: action({ ...task, DocumentId: text }, ({ DocumentId, ...asked }, session): TaskAnswer<TaskDocumentData> => {
@@ -103,14 +104,18 @@ export const tasks = {
     return refuse(session, ["Belge bulunamadı.", "The document could not be found."]);
   }),
 
-  /** Carries out an action on a task, once; on several tasks it is done for all or for none. */
+  /**
+   * Carries out an action on a task, once; on several tasks it is done for all or for none. `Version` is the one that the
+   * user has seen; older apps don't name it.
+   */
   complete: action(
     {
       ...task,
+      Version: v.optional(text),
       ActionId: text,
       Inputs: list(v.object({ Key: text, RootValue: longText, Value: longText, Checkbox: v.boolean() }), 100),
     },
-    ({ ActionId, Inputs, ...asked }, session): TaskAnswer<TaskOutcome> => {
+    ({ Version, ActionId, Inputs, ...asked }, session): TaskAnswer<TaskOutcome> => {
       const found = find(session, asked);
       if (!rightsTo(session, found, asked.TaskPernr).mayDecide) throw new Refusal("forbidden");
       // A phone that got no answer sends the same decision again, which is then not late.
@@ -127,6 +132,8 @@ export const tasks = {
         return { TaskReturnMessage: { ...TaskReturnMessage, Outcome, OthersWait: !Outcome } };
       }
       const waiting = found.filter(({ CompletedOn }) => !CompletedOn);
+      if (waiting.length && Version && Version !== versionOf(found))
+        return { TaskReturnMessage: { ...refuse(session, hasChanged).TaskReturnMessage, HasChanged: true } };
       const problem = completeTasks(session, waiting, ActionId, Inputs);
       return problem ? refuse(session, problem) : { Answer: outcomeOf(session, found) };
     },
@@ -210,6 +217,19 @@ const isOwn = (self: string, { Requester, Approver, For }: Omit<Listed, "id" | "
 /** What has become of these tasks, when none of them waits any more. */
 const endOf = (session: Session, tasks: readonly Row<StoredTask>[]) =>
   tasks.every(({ CompletedOn }) => CompletedOn) ? outcomeOf(session, tasks) : undefined;
+
+/** Changes with what is asked for, and not with what is decided or worked out while somebody looks. */
+const versionOf = (tasks: readonly Row<StoredTask>[]) =>
+  fingerprint(
+    tasks.map(({ Kind, Requester, For, StartDate, Amount, Details, Table, Pictures }) => {
+      return { Kind, Requester, For, StartDate, Amount, Details, Table, Pictures };
+    }),
+  );
+
+const hasChanged: Pair = [
+  "Talep, siz baktıktan sonra değiştirildi. Henüz bir karar verilmedi. Lütfen yeni halini inceleyin.",
+  "The request has been changed since you opened it. Nothing has been decided yet. Please look at the new version.",
+];
 
 const refuse = ({ say }: Session, reason: Pair) => ({ TaskReturnMessage: { Message: say(reason) } });
 

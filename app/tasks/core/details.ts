@@ -16,6 +16,7 @@ import { closePages, open } from "../../runtime/stack";
 import { countSource } from "./counters";
 import { SUB_CreateActionRequiredInputHelper, showEmptyTexts, valuesOf } from "./inputs";
 import { SUB_RemoveTaskFromTaskViewModelList } from "./list";
+import { delegationEnded, hasEnded } from "./person";
 import type { SourceOfPages, TaskSource } from "./source";
 import type { ActionRequiredInputHelper, TaskView } from "./views";
 
@@ -88,13 +89,20 @@ export async function SUB_CompleteAction(
   const over = [row, helper];
   let answer: Awaited<ReturnType<typeof server.tasks.complete>>;
   try {
-    const sent = () => server.tasks.complete({ ...taskOf(row), ActionId, Inputs });
+    const Version = row.TaskView_TaskData?.Version;
+    const sent = () => server.tasks.complete({ ...taskOf(row), Version, ActionId, Inputs });
     answer = await withProgress("", "sends", sent);
   } catch (error) {
     console.warn(error);
+    if (row.ActingFor && (await hasEnded(row.TaskPernr))) return void (await warn(delegationEnded(row.ActingFor)));
     return open("Kalto_Mobile.CompleteAction_Error_Page", {}, { over });
   }
   const { Answer, TaskReturnMessage: refusal } = answer;
+  if (refusal?.HasChanged) {
+    closePages(form, helper);
+    await warn(refusal.Message);
+    return SUB_ReloadPageDetail(row);
+  }
   if (refusal) {
     // The form has no use any more.
     if (refusal.Outcome) closePages(form, helper);

@@ -5,6 +5,7 @@ import { change, commit, create, refresh } from "../../runtime/objects";
 import { pagesBeside } from "../../runtime/pages";
 import { server } from "../../runtime/server";
 import { open } from "../../runtime/stack";
+import type { Wording } from "../../runtime/texts";
 import { DS_Tasks, NAV_Tasks } from "./list";
 import type { TaskSource } from "./source";
 import { type ActionRequiredInputHelper, TasksForPersonHelper } from "./views";
@@ -66,15 +67,22 @@ export async function SUB_ReloadTasksMainPage(person: TasksForPersonHelper): Pro
   const { EmployeeNumber = "", FullName = "" } = currentProfile() ?? {};
   const { Pernr, Name } = person;
   if (Pernr !== EmployeeNumber) {
-    // Without an answer the tiles say that they could not be loaded.
-    const mayAct = await server.tasks.delegatedPerson({ TasksForPernr: Pernr }).catch(() => true);
-    if (!mayAct) {
+    if (await hasEnded(Pernr)) {
       change(person, { Pernr: EmployeeNumber, Name: FullName, SelectedPernr: EmployeeNumber });
-      toast([`Delegasyon sona erdi: ${Name} yerine artık karar vermiyorsunuz.`, `You no longer decide for ${Name}.`]);
+      toast(delegationEnded(Name));
     }
   }
   refresh(person);
 }
+
+/** Whether the user no longer decides for this colleague. Without an answer, whatever is asked next tells that it failed. */
+export const hasEnded = async (TasksForPernr: string): Promise<boolean> =>
+  !(await server.tasks.delegatedPerson({ TasksForPernr }).catch(() => true));
+
+export const delegationEnded = (name: string): Wording => [
+  `Delegasyon sona erdi: ${name} yerine artık karar vermiyorsunuz.`,
+  `The delegation has ended: you no longer decide for ${name}.`,
+];
 
 /** From the result of an action back to the tasks of the person for whom it was done. */
 export async function ACT_GotoMyTasksFromActionResultPage(helper: ActionRequiredInputHelper): Promise<void> {

@@ -6,7 +6,8 @@ import { formRules } from "./formRules";
 /** A form that has just opened: a decision with its comment, a person, a box, and an input that no form shows. */
 function openForm({ CommentRequired = "notRequired", Label = "Decision - Comment", lines = ["Header"] } = {}) {
   const FormData = lines.map((_Type) => ({ _Type, Text: "", Value: "" }));
-  const data = { DetailSourceLink: "", FormData, HtmlData: [], TableData: [], Documents: [], ActionList: [] };
+  const nothing = { DetailSourceLink: "", HtmlData: [], TableData: [], Documents: [], ActionList: [], Version: "" };
+  const data = { ...nothing, FormData };
   const input = (values: Partial<ActionRequiredInputItem>) => create(ActionRequiredInputItem, values);
   const comment = input({ InputType: "string", Label, CommentRequired });
   const decision = input({ InputType: "dropdown", Label: "Decision" });
