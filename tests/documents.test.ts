@@ -81,7 +81,7 @@ test("who chose biometrics reads letters with face or finger, and learns when th
   await phone.page.unroute("**/api/call");
   // The app has logged the failure, as it should.
   phone.faults.splice(0);
-  await phone.tap("Try again");
+  // It tries again by itself.
   await phone.tap("Select a value...");
   await phone.tap("2026 - 01");
   await phone.page.getByRole("checkbox").check();

@@ -180,17 +180,16 @@ export class Phone {
 
 /** Looks for the control anew now and then: the page that held the first one found may just have been covered. */
 async function tapSoon(target: Locator) {
-  for (const end = Date.now() + 20_000; ; ) {
-    await target.evaluate(endPause);
-    const isLast = Date.now() > end;
-    const isTapped = await target.tap({ timeout: 3000 }).then(
-      () => true,
-      (error) => {
-        if (isLast || !(error instanceof errors.TimeoutError)) throw error;
-      },
-    );
-    if (isTapped) return;
-  }
+  // A click, since the trial of a tap ends in a real one.
+  const mayBeTapped = (): Promise<unknown> =>
+    target.click({ trial: true, timeout: 3000 }).catch((error) => {
+      if (Date.now() > end || !(error instanceof errors.TimeoutError)) throw error;
+      return mayBeTapped();
+    });
+  const end = Date.now() + 20_000;
+  await target.evaluate(endPause);
+  await mayBeTapped();
+  await target.tap();
 }
 
 /** Buttons take no taps until users have had the time to read them. A journey knows what they say. */

@@ -18,8 +18,8 @@ test("of two people tapped in a list the last one opens, also when the first one
       return { FullName, arrive: await holdAnswers(phone, `"PNR":"${EmployeeNumber}"`) };
     }),
   );
-  await phone.tap(first?.FullName ?? "");
-  await phone.tap(last?.FullName ?? "");
+  // The one who counts is tapped before and after the other.
+  for (const person of [last, first, last]) await phone.tap(person?.FullName ?? "");
   const answered = phone.page.waitForResponse((response) => !!response.request().postData()?.includes("coupons"));
   first?.arrive();
   await answered;
@@ -45,7 +45,14 @@ test.each<[what: string, as: UserName, write: (phone: Phone) => Promise<void>]>(
     "mehmet",
     async (phone) => {
       await phone.tap("Overtime");
+      await phone.tap("Overtime type");
+      await phone.tap("Weekday overtime");
       await phone.type("Justification", "A late order");
+      // The form lies below once more, as it was before the choice.
+      await phone.back();
+      await phone.sees("Select overtime type.");
+      await phone.back();
+      await phone.sees("Justification");
     },
   ],
   [
@@ -98,6 +105,21 @@ test.each<[what: string, as: UserName, write: (phone: Phone) => Promise<void>]>(
   await phone.tap("Leave");
   await expect.poll(() => phone.page.evaluate(() => document.documentElement.dataset.page)).not.toBe(form);
   await phone.seesNo(isAsked);
+});
+
+test("a form that is begun anew does not lose the first one without a question", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  const begin = async () => {
+    await phone.tap("Apps");
+    await phone.tap("Grivo Instant Reward");
+  };
+  await begin();
+  await phone.type("Project Title", "New packaging");
+  await begin();
+  await phone.sees(isAsked);
+  await phone.tap("Keep writing");
+  await phone.back();
+  expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("New packaging");
 });
 
 test("a notice that is left while it is sent asks nothing, and arrives with its photo", async () => {

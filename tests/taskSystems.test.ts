@@ -195,7 +195,6 @@ test("up to ten signatures of Tolvik are given together, and only where the user
   await phone.back();
   await phone.sees("Try again");
   await phone.page.unroute("**/api/call");
-  await phone.tap("Try again");
   await phone.seesNo("Try again");
   await phone.sees("Decide (9)");
 

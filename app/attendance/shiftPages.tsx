@@ -6,7 +6,7 @@ import { DataView } from "../runtime/DataView";
 import { formatDay } from "../runtime/format";
 import { commit } from "../runtime/objects";
 import { type PageOptions, page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { Badge } from "../widgets/Badge";
 import { Button } from "../widgets/Button";
@@ -148,7 +148,7 @@ const result = (message: Wording, icon: string, look: "textSuccess" | "textDange
         class="shiftConfirmationPageButtons"
         caption={["Ana sayfaya git", "Home"]}
         for={employees}
-        onTap={() => closePages("all")}
+        onTap={() => leavePages("all")}
       />
     </Container>
   ),

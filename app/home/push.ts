@@ -10,7 +10,12 @@ export function followPushes(): void {
   if (following) return;
   following = true;
   listen();
-  void pushed().then(({ followTaps }) => followTaps(), console.warn);
+  // At once: a message that nobody listens for is lost.
+  navigator.serviceWorker?.addEventListener(
+    "message",
+    ({ data }) => void runFlow(async () => (await pushed()).follow(data)),
+  );
+  void pushed().then(({ followLinks }) => followLinks(), console.warn);
 }
 
 let following = false;

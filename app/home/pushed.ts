@@ -4,15 +4,17 @@ import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
 import { runFlow } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { change } from "../runtime/objects";
+import { runAs } from "../runtime/running";
 import { open, stack } from "../runtime/stack";
 import { DS_Notification } from "./registerPush";
 import { OTE_RefreshNotifications } from "./unread";
 
-/** Follows the messages that the user taps outside of the app. */
-export function followTaps(): void {
-  navigator.serviceWorker?.addEventListener("message", ({ data }) => void runFlow(() => show(notificationOf(data))));
+/** Shows what a message is about that the user has tapped outside of the app. */
+export const follow = (message: Partial<Notification>) => show(notificationOf(message));
+
+/** The service worker opens a closed app with such a link. */
+export function followLinks(): void {
   void RegisterDeepLink((link) => {
-    // The service worker opens a closed app with such a link.
     if (new URL(link).pathname === "/open") return runFlow(() => show(ParseUrlToObject(link, Notification)));
   });
 }
@@ -21,7 +23,8 @@ export function followTaps(): void {
 export async function receive(message: Partial<Notification>): Promise<void> {
   const notification = notificationOf(message);
   await OTE_RefreshNotifications();
-  if (notification.Actions === "Disaster") return ORN_DisasterNotification();
+  // It opens over whatever its user does by now.
+  if (notification.Actions === "Disaster") return runAs(undefined, ORN_DisasterNotification);
   toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
 }
 

@@ -1,5 +1,5 @@
 import { employees, type Role } from "../../model/roles";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -33,7 +33,7 @@ export const SentMessage = ({ text, note, again }: Props) => (
       caption={["Ana Sayfaya Git", "Go to Home"]}
       for={employees}
       may={employees}
-      onTap={() => closePages("all")}
+      onTap={() => leavePages("all")}
     />
   </Container>
 );

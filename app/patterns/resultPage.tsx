@@ -1,6 +1,6 @@
 import { employees, type Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -48,15 +48,15 @@ export const resultPage = (
         for={employees}
         onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
       />
-      <Button class="btnSecondary" caption={home} for={employees} onTap={() => closePages("all")} />
+      <Button class="btnSecondary" caption={home} for={employees} onTap={() => leavePages("all")} />
       {isDecided && (
         <Button
           class="btnSecondary"
           caption={["Görevler'e Git", "Go to tasks"]}
           for={employees}
-          onTap={() => {
-            closePages("all");
-            return start("NAV_GotoTaskOverview");
+          onTap={async () => {
+            await leavePages("all");
+            await start("NAV_GotoTaskOverview");
           }}
         />
       )}

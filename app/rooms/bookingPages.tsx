@@ -2,7 +2,7 @@ import { bookers, employees } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatTime } from "../runtime/format";
 import { page } from "../runtime/pages";
-import { closePages, leavePages } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -128,7 +128,7 @@ page("Kalto_Meeting.Meeting_Confirmation", {
         class="btnSecondary"
         caption={["Ana sayfaya git", "Go home page"]}
         for={employees}
-        onTap={() => closePages("all")}
+        onTap={() => leavePages("all")}
       />
     </Container>
   ),

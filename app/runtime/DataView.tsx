@@ -9,7 +9,7 @@ import { onBack } from "./reach";
 import { needsRestart, restart } from "./restart";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
-import { usePage } from "./stack";
+import { flowOn, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -70,7 +70,10 @@ function useSource<Args extends readonly unknown[], Result>(props: Props<Args, R
   const latest = useRef(props);
   latest.current = props;
   const runs = useMemo(
-    () => runsOf(() => runOn(() => latest.current.source(...((latest.current.args ?? []) as unknown as Args)), page)),
+    () =>
+      runsOf(() =>
+        runOn(() => latest.current.source(...((latest.current.args ?? []) as unknown as Args)), flowOn(page)),
+      ),
     args,
   );
   useEffect(() => (allowed ? runs.follow(args, of, page?.covered) : undefined), [runs, allowed]);

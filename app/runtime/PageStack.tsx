@@ -87,6 +87,8 @@ function followBackGesture() {
     const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
     if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
     else if (stack.peek().length > 1) void runFlow(() => leavePages());
+    // On an iPhone's home screen, nothing would lead back from the page on which the user has signed in.
+    else if ((navigator as { standalone?: boolean }).standalone) return;
     // Out of the app, past all entries that are left.
     else if (place) history.go(-place);
     else history.back();

@@ -8,7 +8,7 @@ import { needsRestart, offerRestart } from "./restart";
 import { GivenUp, runAs } from "./running";
 import { type FailureCode, isOutOfReach, ServerError } from "./server";
 import { hasRole } from "./session";
-import { flowOn, type OpenPage, usePage } from "./stack";
+import { flowOn, type OpenPage, tapAgain, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -16,25 +16,21 @@ import { say, type Wording } from "./texts";
  * Runs a flow that the user started and shows the system's message when it fails. The page stays,
  * and whoever started the flow is free again. Users who have left that page meanwhile read it in a toast.
  */
-export async function runFlow(flow: () => unknown, page?: OpenPage, isTap?: boolean): Promise<void> {
+export async function runFlow(flow: () => unknown, page?: OpenPage, started = flowOn(page)): Promise<void> {
   userFlows.value++;
-  await runOn(
-    async () => {
-      try {
-        await flow();
-      } catch (error) {
-        await reportFailure(error);
-      }
-    },
-    page,
-    isTap,
-  );
+  await runOn(async () => {
+    try {
+      await flow();
+    } catch (error) {
+      // Where the user has left, a question about the failure fails as well.
+      await reportFailure(error).catch(console.warn);
+    }
+  }, started);
   userFlows.value--;
 }
 
-/** Runs something on a page: once its user has left that, it can cover nothing any more. */
-export async function runOn<T>(run: () => T | Promise<T>, page?: OpenPage, isTap?: boolean): Promise<T> {
-  const flow = flowOn(page, isTap);
+/** Runs something on the page where it was started: once its user has left that, it can cover nothing any more. */
+export async function runOn<T>(run: () => T | Promise<T>, flow: ReturnType<typeof flowOn>): Promise<T> {
   try {
     return await runAs(flow, run);
   } finally {
@@ -54,16 +50,18 @@ export function useFlow(
   options: { may?: readonly Role[]; repeat?: boolean; isTap?: boolean } = {},
 ) {
   const page = usePage();
-  const running = useRef(false);
+  const running = useRef<ReturnType<typeof flowOn>>(undefined);
   const [busy, setBusy] = useState(false);
   const run = async () => {
-    if (!flow || (running.current && !options.repeat) || (options.may && !hasRole(...options.may))) return;
-    running.current = true;
+    if (!flow || (options.may && !hasRole(...options.may))) return;
+    if (running.current && !options.repeat) return tapAgain(running.current);
+    const started = flowOn(page, options.isTap ?? true);
+    running.current = started;
     // A flow that ends at once must not flash as busy; any other shows that the tap has arrived.
     const slow = setTimeout(setBusy, 100, true);
-    await runFlow(flow, page, options.isTap ?? true);
+    await runFlow(flow, page, started);
     clearTimeout(slow);
-    running.current = false;
+    running.current = undefined;
     setBusy(false);
   };
   return { busy, run };

@@ -13,6 +13,8 @@ export interface Running {
   readonly isTap: boolean;
   /** Whether it sends what its user has entered. */
   isSending: boolean;
+  /** Whether another tap on the same page has led its user on since. */
+  isOvertaken: boolean;
   /** Whether nobody waits for it any more. */
   isGivenUp: boolean;
   readonly end: Promise<void>;

@@ -61,8 +61,10 @@ export async function open<Name extends PageName>(
   if (flow?.isGivenUp || (isStarted && !stack.peek().length)) throw new GivenUp();
   const given = params ?? {};
   const title = options?.title ?? (typeof definition.title === "function" ? definition.title(given) : definition.title);
-  const rest = options?.close ? without(options.close, options.over) : stack.value;
   const forms = [options?.over, options?.close].flat().filter(isForm);
+  // What a flow closes of its own form it has sent; anything else may hold something unsent.
+  if (options?.close && !forms.length) await askBefore(without(options.close));
+  const rest = options?.close ? without(options.close, options.over) : stack.value;
   if (forms.length && !isOver(forms)) {
     stack.value = rest;
     if (definition.message) toast(about(forms, definition.message(given)));
@@ -87,6 +89,10 @@ export async function open<Name extends PageName>(
     pictures: [],
   };
   for (const form of formsOf(opened)) nameAfter(opened, form);
+  // Of several taps on one page the last one counts, also when its page is closed again before the others are done.
+  if (flow?.isTap)
+    for (const other of underWay)
+      if (other !== flow && other.isTap && other.page === flow.page) other.isOvertaken = true;
   stack.value = [...rest, opened];
   if (flow) flow.page = opened;
 }
@@ -102,9 +108,8 @@ export function closePages(close: Closing, of?: Form | readonly Form[]): void {
 /** For a tap that leads back: closes what lies on top. Users who would lose something are asked first: if they stay, the flow ends. */
 export async function leavePages(count: number | "all" = 1): Promise<void> {
   const pages = stack.peek();
-  const place = count === "all" ? 1 : Math.max(1, pages.length - count);
-  const left = pages.slice(place);
-  if (!(await leaving.mayLeave(left, pages.slice(0, place)))) throw new GivenUp();
+  const left = pages.slice(count === "all" ? 1 : Math.max(1, pages.length - count));
+  await askBefore(pages.filter((page) => !left.includes(page)));
   show(stack.value.filter((page) => !left.includes(page)));
 }
 
@@ -126,6 +131,7 @@ export function flowOn(page = stack.peek().at(-1), isTap = false): Running & { f
     page,
     isTap,
     isSending: false,
+    isOvertaken: false,
     isGivenUp: false,
     end,
     hasLeft: () => !!flow.page && (flow.page !== stack.peek().at(-1) || isOvertaken(flow)),
@@ -138,6 +144,13 @@ export function flowOn(page = stack.peek().at(-1), isTap = false): Running & { f
   };
   underWay.add(flow);
   return flow;
+}
+
+/** For a control that is tapped again while its flow is under way: that one counts again, whatever was tapped in between. */
+export function tapAgain(flow: Running): void {
+  flow.isOvertaken = false;
+  underWay.delete(flow);
+  underWay.add(flow);
 }
 
 /** The pages from the first opened to the one on top. */
@@ -154,10 +167,17 @@ type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
 
 let count = 0;
 
-/** Of several taps on one page the last one counts. */
+/** Asks where something unsent would be lost if only these pages stayed. If the user keeps it, the flow ends. */
+async function askBefore(stay: readonly OpenPage[]): Promise<void> {
+  const left = stack.peek().filter((page) => !stay.includes(page));
+  if (!(await leaving.mayLeave(left, stay))) throw new GivenUp();
+}
+
+/** Whether something else was tapped since on the page where the flow is. */
 const isOvertaken = (flow: Running) =>
-  flow.isTap &&
-  [...underWay].some((other, place, all) => other.isTap && other.page === flow.page && place > all.indexOf(flow));
+  flow.isOvertaken ||
+  (flow.isTap &&
+    [...underWay].some((other, place, all) => other.isTap && other.page === flow.page && place > all.indexOf(flow)));
 
 /** Whoever waits for the flow that changes the pages moves along with it. */
 function show(pages: readonly OpenPage[]) {

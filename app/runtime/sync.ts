@@ -5,6 +5,7 @@ import type { exchange as answer } from "../../server/runtime/sync";
 import { fail } from "./messages";
 import { commit, forget, receive, receiveRemovals, removalsEntity, rowOf } from "./objects";
 import { isOffline, onBack } from "./reach";
+import { runAs, running } from "./running";
 import { inTime, request, ServerError } from "./server";
 import { followLanguage } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
@@ -76,7 +77,8 @@ let isSending = false;
 let last: Promise<void> = Promise.resolve();
 
 function inTurn(run: () => Promise<void>): Promise<void> {
-  const turn = last.catch(() => {}).then(run);
+  const flow = running();
+  const turn = last.catch(() => {}).then(() => runAs(flow, run));
   last = turn;
   return turn;
 }

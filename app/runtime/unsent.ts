@@ -26,6 +26,12 @@ export function noteTyped({ typed }: OpenPage, object: Entity, at: string): void
 
 /** Whether the user may leave these pages while the others stay: asks, once, where something would be lost. */
 leaving.mayLeave = async (pages, others) => {
+  // Another page of the form may stay: then what was typed here is lost only with that one.
+  for (const { typed } of pages)
+    for (const [object, before] of typed) {
+      const heir = others.findLast((other) => shows(other, object));
+      heir?.typed.set(object, { ...before, ...heir.typed.get(object) });
+    }
   const losses = pages.filter((page) => !isOnItsWay(page)).flatMap((page) => lossOf(page, others) ?? []);
   const question = losses.find(({ text }) => text) ?? losses[0];
   if (!question) return true;
@@ -56,7 +62,11 @@ const lost: Wording = [
 
 /** Whether a flow sends what the page, or another page of its form, holds. */
 const isOnItsWay = (page: OpenPage) =>
-  [...underWay].some(({ isSending, from }) => isSending && from && (from === page || shareForm(from, page)));
+  [...underWay].some(({ isSending, from }) => isSending && from && (from === page || isFormOf(from, page)));
+
+/** Pages can share a view, such as that of a week, and hold forms of their own. */
+const isFormOf = (from: OpenPage, page: OpenPage) =>
+  page.typed.size ? [...page.typed.keys()].every((object) => shows(from, object)) : shareForm(from, page);
 
 const shareForm = (page: OpenPage, other: OpenPage) => formsOf(page).some((form) => shows(other, form));
 

@@ -69,7 +69,7 @@ export async function ACT_WorkingPlanNewEditSave(
   );
   if (answer.isSuccess) {
     show(view, answer.Week);
-    return closePages(["Kalto_QDXMobile.WorkingPlan_NewEdit", "Kalto_QDXMobile.WorkingPlanType_Overview"], view);
+    return closePages([day, ...Locations]);
   }
   const missing = Locations.find(({ Name }) => !Name || Name === noRecord);
   throw new Told(refusalText(refusals, answer.ErrorType), (text) =>

@@ -34,7 +34,8 @@ test("everybody rates a menu once", async () => {
     phone.cafeteria.rate({ MenuRating: { Rating, Comment }, ...today });
   await expect(rate(ayse, 6)).rejects.toMatchObject({ code: "invalid" });
   expect([await rate(ayse, 4, "Tuzlu"), await rate(ayse, 1), await rate(mehmet, 5)]).toEqual([true, false, true]);
-  expect(server.db.all(MenuReview)).toMatchObject([{ Rating: 4, Comment: "Tuzlu" }, { Rating: 5 }]);
+  const reviews = server.db.all(MenuReview).sort((a, b) => Number(a.Rating) - Number(b.Rating));
+  expect(reviews).toMatchObject([{ Rating: 4, Comment: "Tuzlu" }, { Rating: 5 }]);
   expect(await ayse.cafeteria.isRated(today)).toBe(true);
   expect(await ayse.cafeteria.isRated({ ...today, Location: "Gebze Fabrika" })).toBe(false);
 });
