@@ -2,7 +2,7 @@ import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
-import { demoShifts } from "../server/attendance/demoShifts.ts";
+import { demoShifts } from "../server/company/demoShifts.ts";
 import { Employee } from "../server/company/company.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 

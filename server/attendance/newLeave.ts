@@ -1,26 +1,24 @@
 import * as v from "valibot";
-import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
+import { endOf, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { foremanChoosers } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
 import {
   type Asked,
   daysTakenWith,
-  endOfLeave,
   isHourly,
   isOpenOrApproved,
   leavesOf,
-  lengthOf,
+  overlap,
   sendRequest,
-  touches,
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
 import { tell } from "../company/push";
 import { days } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import { workIn } from "./leaveDays";
 import { knownQuota } from "./leaveQuota";
-import { type Shift, shiftsOf } from "./shifts";
 
 /** Whether the user's request or cancellation has worked; the message says why not. */
 export interface LeaveRequestReturnMessage {
@@ -59,19 +57,18 @@ export const create = action(
     const EndDate = at(wanted.EndDate, wanted.EndTime);
     if (!StartDate || !EndDate) return failure(isHourly(Type) ? problems.noHours : problems.noDays);
 
-    const asked = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
-    const [shift] =
-      isHourly(Type) && shiftsOf.isConnected(session) ? await shiftsOf(session, person, StartDate, StartDate) : [];
+    const period = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
+    const mistake = mistakeIn(period, now());
+    const work = mistake ? { Days: [] } : await workIn(period, person, session);
+    const asked = { ...period, Days: work.Days };
     const quotas = group.hasQuota
       ? await Promise.all([StartDate, EndDate].map((year) => knownQuota(session, person, year)))
       : [];
     return db.transaction(() => {
       if (isAskedAlready(db, person, asked, approver)) return { MessageType: "Success", Message: "" };
-      const problem = problemWith(asked, person, session, shift) ?? tooMuch(asked, person, db, quotas);
+      const problem = mistake ?? work.problem ?? takenAlready(asked, person, db) ?? tooMuch(asked, person, db, quotas);
       if (problem) return failure(problem);
-      const [quota] = quotas;
-      const left = quota === undefined ? undefined : quota - daysTakenWith([asked], db, person, StartDate);
-      const number = sendRequest(db, person, { ...asked, left }, { Approver: approver.id, SentOn: now() });
+      const number = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
       const [turkish, english] = group.name;
       const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
       notify(session, approver, { Identifier: String(number), Body });
@@ -103,26 +100,21 @@ const isAskedAlready = (db: Db, person: Row<Employee>, asked: Asked, approver: R
       Number(EndDate) === Number(asked.EndDate),
   );
 
-function problemWith(
-  asked: Asked & { Comment: string },
-  person: Row<Employee>,
-  { db, now }: Session,
-  shift: Shift | undefined,
-): Pair | undefined {
-  const { Type, StartDate, EndDate, Comment } = asked;
-  if (StartDate < startOf("day", now())) return problems.past;
+/** What is wrong with a request whatever its user's shifts are. */
+function mistakeIn({ Type, StartDate, EndDate, Comment }: Asked & { Comment: string }, now: Date): Pair | undefined {
+  if (StartDate < startOf("day", now)) return problems.past;
   if (EndDate < StartDate || (isHourly(Type) && EndDate <= StartDate)) return problems.order;
-  if (isHourly(Type) && EndDate <= now()) return problems.pastHours;
-  if (EndDate > endOf("year", now(), 1)) return problems.tooLate;
+  if (isHourly(Type) && EndDate <= now) return problems.pastHours;
+  if (EndDate > endOf("year", now, 1)) return problems.tooLate;
   if (Comment.length > longestComment) return problems.longComment;
-  if (shift && (StartDate < shift.from || EndDate > shift.to)) {
-    const hours = `${formatDate(shift.from, "HH:mm")} - ${formatDate(shift.to, "HH:mm")}`;
-    return [`Bu günkü çalışma saatleriniz: ${hours}.`, `Your working hours on this day: ${hours}.`];
-  }
-  if (!lengthOf(asked, person)) return problems.noWork;
-  const others = leavesOf(db, person.id).filter(isOpenOrApproved);
-  if (others.some((other) => touches(other, StartDate, endOfLeave(asked)))) return problems.overlap;
 }
+
+const takenAlready = (asked: Asked, person: Row<Employee>, db: Db): Pair | undefined =>
+  leavesOf(db, person.id)
+    .filter(isOpenOrApproved)
+    .some((other) => overlap(other, asked))
+    ? problems.overlap
+    : undefined;
 
 /** Says which year has not enough days of annual leave: the leave may lie in two. */
 function tooMuch(asked: Asked, person: Row<Employee>, db: Db, quotas: readonly (number | undefined)[]) {
@@ -155,7 +147,6 @@ const problems = {
     `Açıklamanız en fazla ${longestComment} karakter olabilir.`,
     `Your comment can have at most ${longestComment} characters.`,
   ],
-  noWork: ["Bu tarihlerde zaten çalışmıyorsunuz.", "You don't work on these days anyway."],
   overlap: [
     "Bu tarihler için zaten bir izniniz ya da talebiniz var.",
     "You already have leave or a request for these days.",

@@ -2,7 +2,7 @@ import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
-import { changingDetails, StoredTask } from "../company/task";
+import { changingDetails, nextNumber, StoredTask } from "../company/task";
 import type { Table } from "../company/taskSystems/system";
 import { liras, same } from "../company/words";
 import type { Pair } from "../runtime/action";
@@ -74,11 +74,10 @@ export function claim(
     return hundredths(totals.gross);
   };
   const amounts = lines.map((line) => grossOf([line]));
-  const [newest] = db.sql<{ count: number }>`SELECT count(*) AS count FROM ${ExpenseRequest}`;
   const sent = db.insert(StoredTask, {
     Source: "Zelta",
     Kind: "expense",
-    AppItemId: String(880_001 + (newest?.count ?? 0)),
+    AppItemId: String(nextNumber(db)),
     Requester: person.id,
     // Not the sum of the rounded amounts: it may differ from the total that the employee has seen.
     Amount: grossOf(lines) / 100,

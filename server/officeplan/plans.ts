@@ -20,7 +20,7 @@ import { automaticDays, bitsOf, type Planner } from "./workers";
 /** What somebody has sent for a week. If the manager must approve it, it has a task. */
 export class WeekPlan extends Entity {
   static stored = stored<WeekPlan>("Kalto_Lunvik.WeekPlan", "server", {
-    lookups: ["Key", "Number"],
+    lookups: ["Key"],
     kept: {
       OfficeDays: ({ Days }) => officeBits(Days),
       OfficeDaysBefore: ({ Before }) => (Before.length ? officeBits(Before) : undefined),
@@ -28,8 +28,6 @@ export class WeekPlan extends Entity {
   });
   /** The person and the week, for which there is only one row. */
   Key = "";
-  /** The number of its newest task. */
-  Number = 0;
   Person = one(() => Employee);
   /** From Monday to Friday. */
   Days: readonly DayChoice[] = [];

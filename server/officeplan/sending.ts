@@ -52,12 +52,11 @@ function askManager(
   { monday, days }: Week,
   manager: Row<Employee>,
   { Warnings }: LunvikSendValidationResponse<Pair>,
-): Pick<Row<WeekPlan>, "Number" | "Task"> {
-  const Number = nextNumber(db, WeekPlan, 9000);
+): Pick<Row<WeekPlan>, "Task"> {
   const { id: Task } = db.insert(StoredTask, {
     Source: "KaltoPlus",
     Kind: "officePlan",
-    AppItemId: String(Number),
+    AppItemId: String(nextNumber(db)),
     StartDate: monday,
     Requester: person.id,
     Approver: manager.id,
@@ -71,5 +70,5 @@ function askManager(
       ...Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
     ],
   });
-  return { Number, Task };
+  return { Task };
 }

@@ -6,9 +6,7 @@ import { type Pair, Refusal, type Session } from "../runtime/action";
 
 /** A request that was made by a form. It has the id that the form has on the phone. */
 class FormRequest extends Entity {
-  static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server", { lookups: ["Number"] });
-  /** Also the number of its tasks. */
-  Number = 0;
+  static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server");
   Requester = one(() => Employee);
   Asked = "";
 }
@@ -35,11 +33,10 @@ export function startWorkflow(session: Session, id: string, asked: object, refus
   const { first, second } = chiefsOf(session, person);
   if (refusal || !first) return refusal ?? noChief;
   keepPictures(session, task.Pictures ?? []);
-  const Number = nextNumber(db, FormRequest, 70_000);
-  db.insert(FormRequest, { id, Number, Requester: person.id, Asked });
+  db.insert(FormRequest, { id, Requester: person.id, Asked });
   db.insert(StoredTask, {
     Source: "Zelta",
-    AppItemId: String(Number),
+    AppItemId: String(nextNumber(db)),
     Requester: person.id,
     SentOn: now(),
     Approver: first.id,

@@ -16,10 +16,8 @@ export class HrPartner extends Entity {
 /** A reward that was asked for. Its task says what for, and whether it was approved. */
 class InstantReward extends Entity {
   static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", {
-    lookups: ["Number", "Form", "Due"],
+    lookups: ["Form", "Due"],
   });
-  /** Also the number of its task. */
-  Number = 0;
   /** The account and the id that the phone gave to the form. */
   Form = "";
   Task = one(() => StoredTask);
@@ -46,9 +44,9 @@ export function askFor(db: Db, Form: string, Words: string, task: Partial<Row<St
     db.update(InstantReward, known.id, { Words, Due });
     return;
   }
-  const Number = nextNumber(db, InstantReward, 50_000);
-  const { id: Task } = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
-  db.insert(InstantReward, { Number, Form, Task, Words, Due });
+  const AppItemId = String(nextNumber(db));
+  const { id: Task } = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId, ...task });
+  db.insert(InstantReward, { Form, Task, Words, Due });
 }
 
 /** Brings the approved rewards whose day has come to their receivers. */
