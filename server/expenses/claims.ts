@@ -1,3 +1,4 @@
+import { startOf } from "../../model/dates";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
@@ -90,7 +91,10 @@ export function claim(
 }
 
 /** Each budget once, less all that waits: approving several requests, in whatever order, must not overdraw it unseen. */
-changingDetails.expense = async (session, { id }) => {
+changingDetails.expense = async (session, { id, SentOn }) => {
+  const year = startOf("year", session.now());
+  // This year's budget says nothing about what last year's has to pay.
+  if (!SentOn || SentOn < year) return [];
   const offers = await offersOf(session);
   const budgets = new Set(session.db.all(Receipt, { Task: id }).map(({ Budget }) => Budget));
   return [...budgets].map((budget) => {
@@ -98,7 +102,7 @@ changingDetails.expense = async (session, { id }) => {
     const name = type?.Text ?? typeOf(budget);
     return [
       [`Bekleyen tüm taleplerden sonra kalan bütçe: ${name}`, `Budget left after all pending requests: ${name}`],
-      liras(budgetOf(session.db, budget, offers).Kullanilabilir),
+      liras(budgetOf(session.db, budget, offers, year).Kullanilabilir),
     ];
   });
 };
@@ -134,13 +138,18 @@ function percent(rate: string): Pair {
   return [`%${count}`, `${count}%`];
 }
 
-/** The figures of a budget, in liras: what waits for a decision is not spent yet, but no longer free. */
-export function budgetOf(db: Db, budget: string, { budgets }: Offers) {
-  const [Butce, before] = budgets[typeOf(budget)] ?? [0, 0];
+/**
+ * The figures of this year's budget, in liras: what waits for a decision is not spent yet, but no longer free. Money that
+ * is given back counts once that is approved.
+ */
+export function budgetOf(db: Db, budget: string, { budgets }: Offers, now: Date) {
+  const [Butce, before] = budgets[budget] ?? [0, 0];
   const sums = db.sql<{ outcome: string; total: number }>`
     SELECT task.CompletedAction AS outcome, sum(receipt.Amount) AS total
     FROM ${Receipt} receipt JOIN ${StoredTask} task ON task.id = receipt.Task
-    WHERE receipt.Budget = ${budget} GROUP BY task.CompletedAction`;
+    WHERE receipt.Budget = ${budget} AND task.SentOn >= ${startOf("year", now)}
+      AND (receipt.Amount > 0 OR task.CompletedAction = 'approve')
+    GROUP BY task.CompletedAction`;
   const sum = (wanted: string) => sums.find(({ outcome }) => outcome === wanted)?.total ?? 0;
   const [spent, OnayBekleyen] = [before * 100 + sum("approve"), sum("")];
   const Kullanilabilir = (Butce * 100 - spent - OnayBekleyen) / 100;
