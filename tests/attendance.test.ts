@@ -81,7 +81,7 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
 
   await phone.tap("Vacation Request");
   await phone.tap("Past requests");
-  await phone.sees("Rejected");
+  await phone.sees("Rejected: The line is being serviced on these days.");
   await phone.back();
   await phone.tap("Holiday calendar");
   await phone.sees("Labour Day");
