@@ -1,9 +1,8 @@
 import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
+import { errorsBlock } from "../../model/officePlan";
 import { Employee } from "../company/company";
 import { nextNumber, StoredTask } from "../company/task";
-import type { Pair } from "../runtime/action";
 import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
 import { buildingOf, type Planner } from "./workers";
@@ -37,7 +36,7 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   // The manager must find only the newest plan.
   if (task && !task.CompletedAction)
     db.update(StoredTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });
-  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer) : {};
+  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager) : {};
   const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
   if (sent) db.update(WeekPlan, sent.id, plan);
@@ -47,18 +46,19 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
 
 /** Sends the plan to the manager as a task. */
 function askManager(
-  { db, now }: PlanServer,
-  { person }: Planner,
-  { monday, days }: Week,
+  server: PlanServer,
+  planner: Planner,
+  week: Week,
   manager: Row<Employee>,
-  { Warnings }: LunvikSendValidationResponse<Pair>,
 ): Pick<Row<WeekPlan>, "Task"> {
+  const { db, now } = server;
+  const { monday, days } = week;
   const { id: Task } = db.insert(StoredTask, {
     Source: "KaltoPlus",
     Kind: "officePlan",
     AppItemId: String(nextNumber(db)),
     StartDate: monday,
-    Requester: person.id,
+    Requester: planner.person.id,
     Approver: manager.id,
     SentOn: now(),
     Amount: days.filter(({ PlanType }) => PlanType === "Office").length,
@@ -67,7 +67,7 @@ function askManager(
         const weekday = [formatDate(day.day, "EEEE"), formatDate(day.day, "EEEE", "en_US")] as const;
         return [weekday, nameOf(day)] as const;
       }),
-      ...Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
+      ...validate(server, planner, week, "manager").Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
     ],
   });
   return { Task };
