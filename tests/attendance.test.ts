@@ -2,8 +2,8 @@ import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
-import { demoShifts } from "../server/company/demoShifts.ts";
 import { Employee } from "../server/company/company.ts";
+import { demoShifts } from "../server/company/demoShifts.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");

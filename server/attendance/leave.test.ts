@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
-import { approvedLeaveDays } from "../company/leaveRequests";
+import { approvedLeaveDays, lengthOf } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 
@@ -215,6 +215,18 @@ test.each([
   expect(after).toEqual([(before[0] ?? 0) - ofOld, (before[1] ?? 0) - ofNew]);
   server.db.update(StoredTask, task?.id ?? "", { CompletedAction: "withdraw" });
   server.setTime(start);
+});
+
+test("leave by the hour never counts more than a day, nor do those that were once taken over several days", () => {
+  const at = (day: number, hour: number, minute = 0) => new Date(2026, 5, day, hour, minute);
+  const lengths = [
+    [at(8, 8, 30), at(8, 17, 30), 1],
+    [at(8, 9), at(8, 11), 0.25],
+    // From Saturday to Tuesday.
+    [at(6, 9), at(9, 12), 3],
+  ] as const;
+  for (const [StartDate, EndDate, expected] of lengths)
+    expect(lengthOf({ Type: "0910", StartDate, EndDate }, { BlueCollar: true })).toBe(expected);
 });
 
 test("annual leave begins a year after the day of hiring, not with the calendar's next year", async () => {
