@@ -17,9 +17,11 @@ export const workingHours = {
   marks: action(period, (asked, session) => {
     requireShort(asked);
     const person = employeeOf(session);
-    const leaves = approvedLeave(session.db, person.id);
+    const taken = approvedLeave(session.db, person.id).flatMap((leave) =>
+      daysOf(leave, person, asked.BeginDate, asked.EndDate).map((day) => ({ day: Number(day), Type: leave.Type })),
+    );
     return daysIn(asked.BeginDate, asked.EndDate).flatMap((day) => {
-      const own = leaves.filter((leave) => daysOf(leave, person, day, day).length);
+      const own = taken.filter((leave) => leave.day === Number(day));
       const colours = isPublicHoliday(day)
         ? (["Purple"] as const)
         : own.flatMap(({ Type }) => leaveType(Type)?.type.colour ?? []);
