@@ -11,6 +11,8 @@ test.each([
   ["one line deleted", [plus8], "1", [5400, 5000, 400]],
   ["rounded only in the end", [line("100", "0.18", true)], "38.5", [385000, 326271, 58729]],
   ["half cents that add up", [line("10.05", "0.20", true)], "1", [1005, 838, 167]],
+  ["cents that come to half a one without VAT", Array(3).fill(line("0.01", "0.20", true)), "1", [3, 3, 0]],
+  ["a half cent in another currency", [line("0.10", "0.20", true)], "38.46", [385, 321, 64]],
   ["money given back", [line("-11.80", "0.18", true)], "1", [-1180, -1000, -180]],
 ])("totals: %s", (_, lines, rate, expected) => {
   const totals = totalsOf(lines, rate);

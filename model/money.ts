@@ -34,15 +34,20 @@ export function hundredths(value: Decimal): number {
 export function totalsOf(amounts: readonly TaxedAmount[], rate = "1"): Totals | undefined {
   const price = parseDecimal(rate);
   if (!amounts.length || price === undefined) return undefined;
-  const sum = { gross: 0n, net: 0n };
+  let all = 0n;
+  /** The net sum as a fraction: divided one by one, amounts with VAT would lose the half cents that they add up to. */
+  let [above, below] = [0n, 1n];
   for (const { amount, vat, includesVat } of amounts) {
     const [entered, part] = [parseDecimal(amount, 2), parseDecimal(vat)];
     if (entered === undefined || part === undefined || part < 0n) return undefined;
-    sum.gross += includesVat ? entered : times(entered, one + part);
-    sum.net += includesVat ? (entered * one) / (one + part) : entered;
+    const home = times(entered, price);
+    const share = includesVat ? one + part : one;
+    all += includesVat ? home : times(home, one + part);
+    above = above * share + home * one * below;
+    below *= share;
   }
-  const rounded = (value: Decimal) => BigInt(hundredths(times(value, price))) * cent;
-  const [gross, net] = [rounded(sum.gross), rounded(sum.net)];
+  const rounded = (value: Decimal) => BigInt(hundredths(value)) * cent;
+  const [gross, net] = [rounded(all), rounded(above / below)];
   // Of the rounded ones: people add up what they see.
   return { gross, net, vat: gross - net };
 }

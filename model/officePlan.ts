@@ -36,8 +36,11 @@ export type LunvikUserType = "_1User" | "_2Manager" | "_3Teammate" | "_4Employee
 /** Why a day of the user's plan can't be changed now. `Closed` are weeks whose planning has not begun, or is over. */
 export type PlanLock = "" | "Past" | "Closed" | "Holiday" | "OnLeave" | "InProgress";
 
-/** Where the plan of a week stands. `Automatic` is one that the company has made in the user's place. */
-export type PlanStatus = "Open" | "InProgress" | "Approved" | "Rejected" | "Automatic";
+/**
+ * Where the plan of a week stands. `Automatic` is one that the company has made in the user's place. After `Unchanged`,
+ * a change that was rejected, the plan before it holds.
+ */
+export type PlanStatus = "Open" | "InProgress" | "Approved" | "Rejected" | "Unchanged" | "Automatic";
 
 /** What the server finds in a plan before it is sent; it travels in the user's language. */
 export interface LunvikSendValidationResponse<Text = string> {

@@ -2,8 +2,8 @@ import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
-import { demoShifts } from "../server/attendance/demoShifts.ts";
 import { Employee } from "../server/company/company.ts";
+import { demoShifts } from "../server/company/demoShifts.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");
@@ -81,7 +81,7 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
 
   await phone.tap("Vacation Request");
   await phone.tap("Past requests");
-  await phone.sees("Rejected");
+  await phone.sees("Rejected: The line is being serviced on these days.");
   await phone.back();
   await phone.tap("Holiday calendar");
   await phone.sees("Labour Day");
@@ -104,7 +104,6 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.page.unroute("**/api/call");
   // The app has logged the failure, as it should.
   phone.faults.splice(0);
-  await phone.tap("Try again");
   await phone.tap("Confirm");
   await phone.sees("Shift confirmed.");
 

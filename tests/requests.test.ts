@@ -45,7 +45,7 @@ test("overtime that is refused can be mended, also when its question was left be
 test("overtime goes from the form to the second chief's decision", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   await phone.tap("Overtime");
-  await fillIn(phone, "20:30");
+  await fillIn(phone, "20:30", "2026-03-06");
   await phone.sees("Hasan Çetin, Kemal Aksoy");
   await phone.tap("Send");
   await phone.tap("Go back");
@@ -67,8 +67,8 @@ test("overtime goes from the form to the second chief's decision", async () => {
   }
 });
 
-async function fillIn(phone: Phone, end: string) {
-  await phone.type("Date", "2026-03-05");
+async function fillIn(phone: Phone, end: string, day = "2026-03-05") {
+  await phone.type("Date", day);
   for (const [label, choice] of [
     ["Start time", "18:00"],
     ["End time", end],

@@ -62,9 +62,9 @@ function SUB_ExpenseValidationPage3Mobile(view: ExpenseEntryViewModel) {
 }
 
 /** The values that can't be right, each with what to say of it. */
-function wrongValues({ DocumentDate, ExpenseTypeVisibility, isRent, RentTime = 1 }: ExpenseEntryViewModel) {
+function wrongValues({ DocumentDate, ExpenseTypeVisibility, isRent, RentTime = 0 }: ExpenseEntryViewModel) {
   const isToCome = !!DocumentDate && DocumentDate > new Date();
-  const isNoRental = ExpenseTypeVisibility && isRent && RentTime < 1;
+  const isNoRental = ExpenseTypeVisibility && isRent && RentTime < 0;
   return [...(isToCome ? [dayToCome] : []), ...(isNoRental ? [noRental] : [])];
 }
 
@@ -74,7 +74,7 @@ const dayToCome = [
 ] as const;
 const noRental = [
   "RentTime",
-  ["Araç en az 1 gün kiralanmış olmalı.", "A vehicle must be rented for at least 1 day."],
+  ["Kiralama süresi 0'dan az olamaz.", "The rental can't be shorter than 0 days."],
 ] as const;
 
 /** Saves a line, all of it or nothing. */

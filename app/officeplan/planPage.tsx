@@ -238,6 +238,11 @@ const states = {
     text: ["Reddedildi: düzenleyip yeniden gönderin", "Rejected: change it and send it again"],
     look: "textDanger",
   },
+  Unchanged: {
+    icon: icons.refused,
+    text: ["Değişiklik reddedildi, bu plan geçerli", "Change rejected: this plan is in effect"],
+    look: "textDanger",
+  },
   Automatic: { icon: icons.calendar, text: ["Otomatik planınız", "Your automatic plan"], look: "textParagraph" },
 } as const;
 

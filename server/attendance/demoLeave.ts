@@ -2,22 +2,13 @@ import { dayLength, endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Company } from "../company/demoCompany";
-import {
-  daysTaken,
-  daysTakenWith,
-  isHourly,
-  isOpenOrApproved,
-  leavesOf,
-  sendRequest,
-  touches,
-} from "../company/leaveRequests";
-import { leaveType } from "../company/leaveTypes";
+import { demoShifts } from "../company/demoShifts";
+import { daysTaken, isHourly, isOpenOrApproved, leavesOf, sendRequest, touches } from "../company/leaveRequests";
 import { type End, rejectionReason } from "../company/taskSystems/system";
 import { isWorkday } from "../company/workdays";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { demoQuota } from "./demoQuota";
-import { demoShifts } from "./demoShifts";
 
 interface Sample {
   first: Date;
@@ -48,22 +39,14 @@ export function seedLeave(db: Db, { people, users, day }: Company): void {
       ? { StartDate: at(1), EndDate: at(3) }
       : { StartDate: first, EndDate: startOf("day", first, later) };
     const asked = { ...request, ...period, Type };
-    const left = leaveType(Type)?.group.hasQuota
-      ? demoQuota(person, first) - daysTakenWith([asked], db, person, first)
-      : undefined;
     const sentBefore =
       first < day(0) ? Math.round((Number(first) - Number(day(0))) / dayLength) - 12 : -(later % 5) - 1;
-    sendRequest(
-      db,
-      person,
-      { ...asked, left },
-      {
-        Approver: person.Manager,
-        SentOn: day(sentBefore, 10, later * 7),
-        ...(end && { CompletedAction: end, CompletedOn: day(sentBefore, 16), CompletedBy: person.Manager }),
-        ...(Rejection && { Entered: [[rejectionReason.label, Rejection]] }),
-      },
-    );
+    sendRequest(db, person, asked, {
+      Approver: person.Manager,
+      SentOn: day(sentBefore, 10, later * 7),
+      ...(end && { CompletedAction: end, CompletedOn: day(sentBefore, 16), CompletedBy: person.Manager }),
+      ...(Rejection && { Entered: [[rejectionReason.label, Rejection]] }),
+    });
   }
 
   const mehmet = users.mehmet.employee;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Employee } from "../company/company";
-import { approvedLeaveDays } from "../company/leaveRequests";
+import { approvedLeaveDays, lengthOf } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 
@@ -61,6 +61,52 @@ test("approved leave is the very task of the foreman; it takes days, and gives t
   expect(await mehmet.leave.cancel({ RequestNumber })).toEqual(success);
   expect(await own()).toMatchObject({ Status: "6" });
   expect(await left(mehmet)).toBe(before);
+});
+
+test("the foreman reads what is left when he opens a request, not what was left when it was sent", async () => {
+  const ask = async (StartDate: string, EndDate: string) => {
+    await mehmet.leave.create({ ...days(StartDate, EndDate), Manager });
+    return String(await newest(mehmet));
+  };
+  const told = async (AppItemId: string) => {
+    const { Answer } = await hasan.tasks.detail({ source: "SapHR", AppItemId, TaskPernr: Manager });
+    return Answer?.FormData.flatMap(({ Text = "", Value }) => (Text.startsWith("Talep sonrası") ? [Text, Value] : []));
+  };
+  const before = await left(mehmet);
+  const [first, second] = [await ask("07.09.2026", "08.09.2026"), await ask("14.09.2026", "16.09.2026")];
+  const line = "Talep sonrası kalan";
+  // Those of earlier releases hold such a line.
+  const { id = "", Details = [] } = server.db.first(StoredTask, { AppItemId: first }) ?? {};
+  const frozen = [
+    [line, "Left after this request"],
+    ["0 gün", "0 days"],
+  ] as const;
+  server.db.update(StoredTask, id, { Details: [...Details, frozen] });
+  expect(await told(first)).toEqual([line, `${before - 2} gün`]);
+  await decide(second, "approve");
+  expect(await told(first)).toEqual([line, `${before - 5} gün`]);
+  await mehmet.leave.cancel({ RequestNumber: Number(second) });
+  expect(await told(first)).toEqual([line, `${before - 2} gün`]);
+  await decide(first, "approve");
+  expect(await told(first)).toEqual([]);
+  await mehmet.leave.cancel({ RequestNumber: Number(first) });
+
+  const overNewYear = await ask("30.12.2026", "05.01.2027");
+  expect(await told(overNewYear)).toEqual([`${line} (2026)`, `${before - 2} gün`, `${line} (2027)`, "17 gün"]);
+  await mehmet.leave.cancel({ RequestNumber: Number(overNewYear) });
+});
+
+test("a request for days to come is among the past ones as soon as it is refused, with the reason", async () => {
+  await mehmet.leave.create({ ...days("21.09.2026"), Manager });
+  const AppItemId = String(await newest(mehmet));
+  const past = async () => {
+    const found = await mehmet.leave.search({ BeginDateHistory: new Date(2025, 2, 2), EndDateHistory: server.now() });
+    return found.find(({ RequestNumber }) => String(RequestNumber) === AppItemId)?.StatusDescription;
+  };
+  expect(await past()).toBeUndefined();
+  const Inputs = [{ Key: "comment", RootValue: "", Value: "Sayım var", Checkbox: false }];
+  await hasan.tasks.complete({ source: "SapHR", AppItemId, TaskPernr: Manager, ActionId: "reject", Inputs });
+  expect(await past()).toBe("Reddedildi: Sayım var");
 });
 
 test("the foreman is told; a request counts as sent also where that fails", async () => {
@@ -131,6 +177,7 @@ test.each([
   ["no work on Sundays", days("05.07.2026"), /zaten çalışmıyorsunuz/],
   ["days of another request", days("04.05.2026"), /zaten bir izniniz/],
   ["more days than are left", days("06.07.2026", "28.08.2026"), /^2026 için \d+ gün izniniz kaldı/],
+  ["more days after New Year than that year has", days("28.12.2026", "12.02.2027"), /^2027 için 20 gün izniniz kaldı/],
   ["more days than the next year has", days("04.01.2027", "26.02.2027"), /^2027 için 20 gün izniniz kaldı/],
   [
     "hours that are over",
@@ -170,6 +217,18 @@ test.each([
   server.setTime(start);
 });
 
+test("leave by the hour never counts more than a day, nor do those that were once taken over several days", () => {
+  const at = (day: number, hour: number, minute = 0) => new Date(2026, 5, day, hour, minute);
+  const lengths = [
+    [at(8, 8, 30), at(8, 17, 30), 1],
+    [at(8, 9), at(8, 11), 0.25],
+    // From Saturday to Tuesday.
+    [at(6, 9), at(9, 12), 3],
+  ] as const;
+  for (const [StartDate, EndDate, expected] of lengths)
+    expect(lengthOf({ Type: "0910", StartDate, EndDate }, { BlueCollar: true })).toBe(expected);
+});
+
 test("annual leave begins a year after the day of hiring, not with the calendar's next year", async () => {
   const deniz = await server.signIn("deniz");
   const person = personOf("Deniz Yıldız");
@@ -180,4 +239,7 @@ test("annual leave begins a year after the day of hiring, not with the calendar'
     Message: "You won't have any annual leave yet on that day.",
   });
   expect(await deniz.leave.create(days("15.06.2026"))).toMatchObject({ MessageType: "Success" });
+  const task = server.db.first(StoredTask, { AppItemId: String(await newest(deniz)) });
+  server.db.update(StoredTask, task?.id ?? "", { CompletedAction: "approve" });
+  expect(await left(deniz)).toBe(0);
 });

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { dayText, formatDate } from "../../model/dates";
+import { dayText, endOf, formatDate } from "../../model/dates";
 import { employeeOf } from "../company/company";
 import { type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequests";
 import { leaveGroups, leaveType } from "../company/leaveTypes";
@@ -33,12 +33,17 @@ export const leave = {
     };
   }),
 
-  /** The user's requests that touch a period; without a period, those on which nobody has decided yet. */
+  /**
+   * The user's requests that touch a period, or were refused or withdrawn in it; without a period, those on which nobody
+   * has decided yet.
+   */
   search: action(
     { BeginDateHistory: v.optional(v.date()), EndDateHistory: v.optional(v.date()) },
     ({ BeginDateHistory: from, EndDateHistory: to }, session) =>
       leavesOf(session.db, employeeOf(session).id)
-        .filter((leave) => (from && to ? touches(leave, from, to) : !leave.task.CompletedAction))
+        .filter((leave) =>
+          from && to ? touches(leave, from, to) || isSettledIn(leave, from, to) : !leave.task.CompletedAction,
+        )
         .map((leave) => describe(leave, session)),
   ),
 
@@ -66,9 +71,15 @@ function ownLeave(number: number, session: Session): Leave {
   return found;
 }
 
+/** Whether nothing has come of a request since a decision in this period. The phone's clock may be slow. */
+const isSettledIn = ({ task: { CompletedAction: end, CompletedOn } }: Leave, from: Date, to: Date) =>
+  (end === "reject" || end === "withdraw") && !!CompletedOn && CompletedOn >= from && CompletedOn <= endOf("day", to);
+
 function describe(leave: Leave, { say, now }: Session) {
   const { group, type } = leaveType(leave.Type) ?? {};
   const { code, text } = statusOf(leave, now());
+  // Whoever rejects a request says why.
+  const reasons = leave.task.Entered.map(([, reason]) => say(reason));
   return {
     RequestNumber: leave.Number,
     LeaveTypeDescription: group ? say(group.name) : "",
@@ -78,7 +89,7 @@ function describe(leave: Leave, { say, now }: Session) {
     LeaveTime: formatDate(leave.StartDate, "HH:mm:ss"),
     ReturnTime: formatDate(leave.EndDate, "HH:mm:ss"),
     Status: code,
-    StatusDescription: say(text),
+    StatusDescription: [say(text), ...reasons].join(": "),
   };
 }
 

@@ -1,7 +1,9 @@
 import type { Row } from "../../model/entity";
-import type { Employee } from "../company/company";
+import { Employee } from "../company/company";
 import { fromCompany } from "../company/fromCompany";
-import { daysTaken } from "../company/leaveRequests";
+import { daysTaken, leavesOf } from "../company/leaveRequests";
+import { changingDetails } from "../company/task";
+import { days } from "../company/words";
 import type { Session } from "../runtime/action";
 import { demoQuota } from "./demoQuota";
 
@@ -18,5 +20,23 @@ export const knownQuota = async (session: Session, person: Row<Employee>, year: 
 export async function daysLeft(session: Session, person: Row<Employee>): Promise<number | undefined> {
   const year = session.now();
   const quota = await knownQuota(session, person, year);
-  return quota === undefined ? undefined : quota - daysTaken(session.db, person, year);
+  // In the first year of service there are none yet, though leave for later in the year may be approved.
+  return quota === undefined ? undefined : Math.max(0, quota - daysTaken(session.db, person, year));
 }
+
+/** What each year of the request would have left, whatever was approved or cancelled since it was sent. */
+changingDetails.leave = async (session, task) => {
+  const person = session.db.get(Employee, task.Requester);
+  const asked = person && leavesOf(session.db, person.id).find((leave) => leave.task.id === task.id);
+  if (!asked) return [];
+  const { StartDate, EndDate } = asked;
+  const isInOneYear = StartDate.getFullYear() === EndDate.getFullYear();
+  const lines = (isInOneYear ? [StartDate] : [StartDate, EndDate]).map(async (day) => {
+    const quota = await knownQuota(session, person, day);
+    if (quota === undefined) return [];
+    const year = isInOneYear ? "" : ` (${day.getFullYear()})`;
+    const left = days(quota - daysTaken(session.db, person, day, [asked]));
+    return [[[`Talep sonrası kalan${year}`, `Left after this request${year}`], left] as const];
+  });
+  return (await Promise.all(lines)).flat();
+};

@@ -1,4 +1,4 @@
-import { endOf, formatDate, parseDate, startOf } from "../../model/dates";
+import { endOf, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { foremanChoosers } from "../../model/roles";
 import { Employee, employeeOf, noManager } from "../company/company";
@@ -6,22 +6,20 @@ import { formId, sendOnce } from "../company/forms";
 import {
   type Asked,
   daysTakenWith,
-  endOfLeave,
   isHourly,
   isOpenOrApproved,
   LeaveRequest,
   leavesOf,
-  lengthOf,
+  overlap,
   sendRequest,
-  touches,
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
 import { tell } from "../company/push";
 import { days } from "../company/words";
 import { action, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import { workIn } from "./leaveDays";
 import { knownQuota } from "./leaveQuota";
-import { type Shift, shiftsOf } from "./shifts";
 
 /** Whether the user's request or cancellation has worked; the message says why not. */
 export interface LeaveRequestReturnMessage {
@@ -61,19 +59,19 @@ export const create = action(
     const EndDate = at(wanted.EndDate, wanted.EndTime);
     if (!StartDate || !EndDate) return failure(isHourly(Type) ? problems.noHours : problems.noDays);
 
-    const asked = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
-    const [shift] =
-      isHourly(Type) && shiftsOf.isConnected(session) ? await shiftsOf(session, person, StartDate, StartDate) : [];
+    const period = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
+    const mistake = mistakeIn(period, now());
+    const work = mistake ? { Days: [] } : await workIn(period, person, session);
+    const asked = { ...period, Days: work.Days };
     const quotas = group.hasQuota
       ? await Promise.all([StartDate, EndDate].map((year) => knownQuota(session, person, year)))
       : [];
     return db.transaction(() => {
       const refusal = sendOnce(session, id, { ...asked, Approver: approver.id }, LeaveRequest, () => {
-        const problem = problemWith(asked, person, session, shift) ?? tooMuch(asked, person, db, quotas);
+        const problem =
+          mistake ?? work.problem ?? takenAlready(asked, person, db) ?? tooMuch(asked, person, db, quotas);
         if (problem) return problem;
-        const [quota] = quotas;
-        const left = quota === undefined ? undefined : quota - daysTakenWith([asked], db, person, StartDate);
-        const sent = sendRequest(db, person, { ...asked, left }, { Approver: approver.id, SentOn: now() });
+        const sent = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
         const [turkish, english] = group.name;
         const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
         notify(session, approver, { Identifier: sent.AppItemId, Body });
@@ -94,26 +92,21 @@ export function foremenOf(session: Session): Row<Employee>[] {
   return [...(own ? [own] : []), ...leaders].filter(({ id }) => id !== person.id);
 }
 
-function problemWith(
-  asked: Asked & { Comment: string },
-  person: Row<Employee>,
-  { db, now }: Session,
-  shift: Shift | undefined,
-): Pair | undefined {
-  const { Type, StartDate, EndDate, Comment } = asked;
-  if (StartDate < startOf("day", now())) return problems.past;
+/** What is wrong with a request whatever its user's shifts are. */
+function mistakeIn({ Type, StartDate, EndDate, Comment }: Asked & { Comment: string }, now: Date): Pair | undefined {
+  if (StartDate < startOf("day", now)) return problems.past;
   if (EndDate < StartDate || (isHourly(Type) && EndDate <= StartDate)) return problems.order;
-  if (isHourly(Type) && EndDate <= now()) return problems.pastHours;
-  if (EndDate > endOf("year", now(), 1)) return problems.tooLate;
+  if (isHourly(Type) && EndDate <= now) return problems.pastHours;
+  if (EndDate > endOf("year", now, 1)) return problems.tooLate;
   if (Comment.length > longestComment) return problems.longComment;
-  if (shift && (StartDate < shift.from || EndDate > shift.to)) {
-    const hours = `${formatDate(shift.from, "HH:mm")} - ${formatDate(shift.to, "HH:mm")}`;
-    return [`Bu günkü çalışma saatleriniz: ${hours}.`, `Your working hours on this day: ${hours}.`];
-  }
-  if (!lengthOf(asked, person)) return problems.noWork;
-  const others = leavesOf(db, person.id).filter(isOpenOrApproved);
-  if (others.some((other) => touches(other, StartDate, endOfLeave(asked)))) return problems.overlap;
 }
+
+const takenAlready = (asked: Asked, person: Row<Employee>, db: Db): Pair | undefined =>
+  leavesOf(db, person.id)
+    .filter(isOpenOrApproved)
+    .some((other) => overlap(other, asked))
+    ? problems.overlap
+    : undefined;
 
 /** Says which year has not enough days of annual leave: the leave may lie in two. */
 function tooMuch(asked: Asked, person: Row<Employee>, db: Db, quotas: readonly (number | undefined)[]) {
@@ -146,7 +139,6 @@ const problems = {
     `Açıklamanız en fazla ${longestComment} karakter olabilir.`,
     `Your comment can have at most ${longestComment} characters.`,
   ],
-  noWork: ["Bu tarihlerde zaten çalışmıyorsunuz.", "You don't work on these days anyway."],
   overlap: [
     "Bu tarihler için zaten bir izniniz ya da talebiniz var.",
     "You already have leave or a request for these days.",

@@ -2,10 +2,10 @@ import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { weeklyShiftWorkers } from "../../model/roles";
 import { type FendroWorkPlanStatus, isOver, Response, Week } from "../../model/shifts";
+import { shiftsOf } from "../company/shifts";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
-import { shiftsOf } from "./shifts";
 
 /**
  * The weekly shift plan, to which workers of the group company say yes or no. Each week they are asked

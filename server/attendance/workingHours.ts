@@ -1,12 +1,13 @@
-import { dayLength, dayText, endOf, formatDate } from "../../model/dates";
+import { dayLength, dayText, formatDate } from "../../model/dates";
 import { employeeOf, jobOf } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
-import { approvedLeave, touches } from "../company/leaveRequests";
+import { approvedLeave, daysOf } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
-import { daysIn, isWorkday } from "../company/workdays";
+import { shiftsOf } from "../company/shifts";
+import { daysIn } from "../company/workdays";
 import { action, day, type Pair, Refusal, type Session } from "../runtime/action";
 import { type DayPlan, dayPlans, stretchesOf } from "./dayPlan";
-import { punchesOf, shiftsOf } from "./shifts";
+import { punchesOf } from "./punches";
 
 const period = { BeginDate: day, EndDate: day };
 
@@ -16,9 +17,11 @@ export const workingHours = {
   marks: action(period, (asked, session) => {
     requireShort(asked);
     const person = employeeOf(session);
-    const leaves = approvedLeave(session.db, person.id, asked.BeginDate, endOf("day", asked.EndDate));
+    const taken = approvedLeave(session.db, person.id).flatMap((leave) =>
+      daysOf(leave, person, asked.BeginDate, asked.EndDate).map((day) => ({ day: Number(day), Type: leave.Type })),
+    );
     return daysIn(asked.BeginDate, asked.EndDate).flatMap((day) => {
-      const own = isWorkday(person, day) ? leaves.filter((leave) => touches(leave, day, endOf("day", day))) : [];
+      const own = taken.filter((leave) => leave.day === Number(day));
       const colours = isPublicHoliday(day)
         ? (["Purple"] as const)
         : own.flatMap(({ Type }) => leaveType(Type)?.type.colour ?? []);

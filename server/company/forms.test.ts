@@ -46,7 +46,7 @@ const forms: Record<string, [approver: TestPhone, name: string, send: (id: strin
         .start({
           id,
           ...{ FirstChiefPernr: numberOf("Hasan Çetin"), SecondChiefPernr: numberOf("Kemal Aksoy") },
-          ...{ TotalTime: "02:00", TimeRange: "20:00/22:00", Date: `2026-06-${day}`, LunchTime: "0" as const },
+          ...{ TotalTime: "02:00", TimeRange: "08:00/10:00", Date: `2026-06-${day}`, LunchTime: "0" as const },
           ...{ OverTimeTypeCode: "10", ReasonID: "2", Reason: `Sayım ${day}` },
         })
         .then(({ Message }) => Message),

@@ -1,16 +1,15 @@
 import { dayText, endOf, formatDate, startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { Employee } from "./company";
 import { leaveType } from "./leaveTypes";
 import { nextNumber, StoredTask } from "./task";
-import { days, same } from "./words";
+import { same } from "./words";
 import { type Worker, workdaysIn } from "./workdays";
 
 /** A request for leave. Its task, which the approver decides, says whether it was approved. */
 export class LeaveRequest extends Entity {
-  static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server", { lookups: ["Number"] });
+  static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server");
   /** Also the number of its task. */
   Number = 0;
   Requester = one(() => Employee);
@@ -22,6 +21,11 @@ export class LeaveRequest extends Entity {
   /** The first and the last day; for leave by the hour, the moments when it begins and ends. */
   StartDate = date();
   EndDate = date();
+  /**
+   * The days of work that it takes, each as its midnight, as they were planned when it was sent; a shift over midnight
+   * is one of the day on which it begins. Requests of earlier releases don't have them, and take their workdays.
+   */
+  Days?: readonly Date[] = undefined;
 }
 
 export interface Asked {
@@ -30,6 +34,7 @@ export interface Asked {
   Comment?: string;
   StartDate: Date;
   EndDate: Date;
+  Days?: readonly Date[];
 }
 
 export type Leave = Asked & { Number: number; task: Row<StoredTask> };
@@ -42,9 +47,7 @@ export const leavesOf = (db: Db, Requester: string): Leave[] =>
     // Of a request that was changed, the task has kept its number.
     .map((leave) => ({ ...leave, Number: Number(leave.task.AppItemId) }));
 
-/** The approved leave that touches a period. */
-export const approvedLeave = (db: Db, person: string, from: Date, to: Date): Leave[] =>
-  leavesOf(db, person).filter((leave) => isApproved(leave) && touches(leave, from, to));
+export const approvedLeave = (db: Db, person: string): Leave[] => leavesOf(db, person).filter(isApproved);
 
 const isApproved = ({ task }: Leave) => task.CompletedAction === "approve";
 export const isOpenOrApproved = (leave: Leave) => isApproved(leave) || !leave.task.CompletedAction;
@@ -55,46 +58,68 @@ export const endOfLeave = ({ Type, EndDate }: Asked) => (isHourly(Type) ? EndDat
 
 export const isHourly = (type: string) => !!leaveType(type)?.type.isHourly;
 
-/** The workdays of a period, each as its midnight, on which somebody is away all day on approved leave. */
+/** Whether two requests are for the same time. */
+export function overlap(one: Asked, other: Asked): boolean {
+  // Somebody who is away on Thursday still works the night from Wednesday.
+  const [a, b] = isHourly(one.Type) && isHourly(other.Type) ? [one, other] : [inDays(one), inDays(other)];
+  return touches(a, b.StartDate, endOfLeave(b));
+}
+
+/** Leave by the hour as its whole day. */
+function inDays(leave: Asked): Asked {
+  const [day] = isHourly(leave.Type) ? (leave.Days ?? []) : [];
+  return day ? { ...leave, StartDate: day, EndDate: endOf("day", day) } : leave;
+}
+
+/**
+ * The workdays of a period, each as its midnight, on which somebody is away all day on approved leave. Whoever plans
+ * their days at the office works from Monday to Friday, so that shifts don't matter.
+ */
 export const approvedLeaveDays = (db: Db, person: Row<Employee>, from: Date, to: Date): Date[] =>
-  approvedLeave(db, person.id, from, to)
+  approvedLeave(db, person.id)
     .filter(({ Type }) => !isHourly(Type))
-    .flatMap((leave) => workdaysOf(leave, person, from, to))
+    .flatMap(({ StartDate, EndDate }) => workdaysIn(person, StartDate, EndDate))
+    .filter((day) => day >= from && day <= to)
     .sort((a, b) => Number(a) - Number(b));
 
-/** How many workdays of a period somebody is away without pay; hours count as parts of a day. */
+/** How many days of work in a period somebody is away without pay; hours count as parts of a day. */
 export const unpaidDays = (db: Db, person: Row<Employee>, from: Date, to: Date): number =>
-  approvedLeave(db, person.id, from, to)
+  approvedLeave(db, person.id)
     .filter(({ Type }) => leaveType(Type)?.group.isUnpaid)
-    .reduce((all, leave) => all + lengthOf(within(leave, from, to), person), 0);
+    .reduce((all, leave) => all + lengthIn(leave, daysOf(leave, person, from, to)), 0);
 
-/** How many workdays leave takes; leave by the hour takes a part of one. */
-export function lengthOf({ Type, StartDate, EndDate }: Asked, person: Worker): number {
-  const days = workdaysIn(person, StartDate, EndDate).length;
-  return isHourly(Type) ? (days * Math.round((100 * hoursIn(StartDate, EndDate)) / hoursOfWorkday)) / 100 : days;
-}
+/** How many days of work leave takes; leave by the hour takes a part of one. */
+export const lengthOf = (leave: Asked, person: Worker): number => lengthIn(leave, daysOf(leave, person));
+
+/** Whoever is away for a whole shift is away for one day, however long the shift is. */
+const lengthIn = ({ Type, StartDate, EndDate }: Asked, { length }: readonly Date[]) =>
+  isHourly(Type) ? Math.min(length, Math.round((100 * hoursIn(StartDate, EndDate)) / hoursOfWorkday) / 100) : length;
 
 const hoursOfWorkday = 8;
 
-/** How many days of a year's annual leave somebody has taken or will take. */
-export const daysTaken = (db: Db, person: Row<Employee>, year: Date): number =>
-  daysIn(leavesOf(db, person.id).filter(isApproved), person, year);
+/** The days of work that leave takes, each as its midnight; only those of a period, if one is given. */
+export const daysOf = ({ StartDate, EndDate, Days }: Asked, person: Worker, from?: Date, to?: Date): readonly Date[] =>
+  (Days ?? workdaysIn(person, StartDate, EndDate)).filter((day) => !(from && day < from) && !(to && day > to));
+
+/** How many days of a year's annual leave somebody has taken or will take, with these requests if they are approved. */
+export const daysTaken = (db: Db, person: Row<Employee>, year: Date, asked: readonly Asked[] = []): number =>
+  daysIn([...approvedLeave(db, person.id), ...asked], person, year);
 
 /** How many it would be if these requests and all that still wait were approved. */
 export const daysTakenWith = (asked: readonly Asked[], db: Db, person: Row<Employee>, year: Date): number =>
   daysIn([...leavesOf(db, person.id).filter(isOpenOrApproved), ...asked], person, year);
 
-/** Sends a request to whoever decides on it, with the days of annual leave that would be left, where they are known. */
+/** Sends a request to whoever decides on it. */
 export function sendRequest(
   db: Db,
   person: Row<Employee>,
-  { left, ...asked }: Asked & { left?: number },
+  asked: Asked,
   task: Pick<Row<StoredTask>, "Approver" | "SentOn"> & Partial<Row<StoredTask>>,
 ): Row<StoredTask> {
   const { group, type } = leaveType(asked.Type) ?? {};
   if (!group || !type) throw new Error(`There is no leave ${asked.Type}`);
   const { StartDate, EndDate, Comment } = asked;
-  const number = nextNumber(db, LeaveRequest, 7000);
+  const number = nextNumber(db);
   const hours = `${formatDate(StartDate, "HH:mm")} - ${formatDate(EndDate, "HH:mm")}`;
   const reason = group.reasons?.find(({ code }) => code === asked.Reason)?.name;
   const sent = db.insert(StoredTask, {
@@ -110,7 +135,6 @@ export function sendRequest(
         : [["Son izin günü", "Last day of leave"], same(dayText(EndDate))],
       [["İzin tipi", "Type of leave"], type.name],
       ...(reason ? [[["İzin nedeni", "Reason for leave"], reason] as const] : []),
-      ...(left === undefined ? [] : [[leftAfterwards, days(left)] as const]),
       ...(Comment ? [[["Açıklama", "Comment"], same(Comment)] as const] : []),
     ],
     ...task,
@@ -119,24 +143,9 @@ export function sendRequest(
   return sent;
 }
 
-const leftAfterwards: Pair = ["Talep sonrası kalan", "Left after this request"];
-
 const hoursIn = (from: Date, to: Date) => Math.round((Number(to) - Number(from)) / 36_000) / 100;
 
 const daysIn = (leaves: readonly Asked[], person: Worker, year: Date) =>
   leaves
     .filter(({ Type }) => leaveType(Type)?.group.hasQuota)
-    .flatMap((leave) => workdaysOf(leave, person, startOf("year", year), endOf("year", year))).length;
-
-/** The workdays of a period that leave takes. */
-function workdaysOf(leave: Asked, person: Worker, from: Date, to: Date): Date[] {
-  const { StartDate, EndDate } = within(leave, from, to);
-  return workdaysIn(person, StartDate, EndDate);
-}
-
-/** The part of leave that lies in a period. */
-const within = ({ StartDate, EndDate, ...leave }: Asked, from: Date, to: Date): Asked => ({
-  ...leave,
-  StartDate: StartDate > from ? StartDate : from,
-  EndDate: EndDate < to ? EndDate : to,
-});
+    .flatMap((leave) => daysOf(leave, person, startOf("year", year), endOf("year", year))).length;

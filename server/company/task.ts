@@ -1,5 +1,5 @@
 import { dayText } from "../../model/dates";
-import { date, Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
+import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { Task, TaskSystem } from "../../model/tasks";
 import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -65,11 +65,29 @@ export function takePlace(db: Db, first: Row<StoredTask>, changed: Row<StoredTas
   return true;
 }
 
-/** The next number for a request of this type and its task; the first one is `before` + 1. */
-export function nextNumber(db: Db, type: EntityClass<Entity & { Number: number }>, before: number): number {
-  const [newest] = db.sql<{ last: number | null }>`SELECT max(Number) AS last FROM ${type}`;
-  return Math.max(newest?.last ?? 0, before) + 1;
+/** A detail that tasks of earlier releases hold as it was when they were sent. */
+export const isOutdated = ([[, label]]: StoredTask["Details"][number]): boolean => label === "Left after this request";
+
+/** The number of a new task. All kinds count on together: two tasks with one number would open as each other. */
+export function nextNumber(db: Db): number {
+  const { id, Last } = db.first(TaskCounter) ?? db.insert(TaskCounter, { Last: highestNumber(db) });
+  return db.update(TaskCounter, id, { Last: Last + 1 }).Last;
 }
+
+class TaskCounter extends Entity {
+  static stored = stored<TaskCounter>("Kalto_Tasks.Counter", "server", { few: true });
+  /** The last number that was given. */
+  Last = 0;
+}
+
+/** The highest that any task has from earlier releases, which counted each kind for itself. */
+function highestNumber(db: Db): number {
+  const [highest] = db.sql<{ last: number | null }>`SELECT max(CAST(AppItemId AS INTEGER)) AS last FROM ${StoredTask}`;
+  return Math.max(highest?.last ?? 0, highestOfDemo);
+}
+
+/** The demo numbers the requests that it makes up by itself. */
+const highestOfDemo = 100_000;
 
 /** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
 export function rowOf(session: Session, task: Row<StoredTask>, isRequest = false): Task {

@@ -3,6 +3,7 @@ import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import { unpaidDays } from "../company/leaveRequests";
 import { workdaysIn } from "../company/workdays";
+import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import type { Line, Payroll } from "./payroll";
 
@@ -49,8 +50,14 @@ export function demoPayroll(db: Db, person: Row<Employee>, year: number, month: 
     taxable,
     taxableInYear,
     insuredDays: Math.ceil(30 * (1 - unpaidPart(db, person, year, month))),
+    noPdf: hasBegun(person, year, month - 1) ? undefined : firstPayslip,
   };
 }
+
+const firstPayslip: Pair = [
+  "İlk bordronuz, işe giriş evraklarınızla birlikte elden teslim edilmiştir.",
+  "Your first payslip was handed to you with your employment papers.",
+];
 
 /** The letters about the reviews of white-collar salaries, which take effect each January. */
 export const demoSalaryLetters = (person: Person, today: Date) =>

@@ -49,12 +49,11 @@ export const documents = {
     if (!months.includes(month)) return;
     const [year, number] = [Number(month.slice(0, 4)), Number(month.slice(4))];
     const pay = await payrollOf(session, person, year, number);
-    const isOnPaper = month === months.at(-1);
     return {
       Gross: pay.Gross,
       Net: pay.Net,
-      PayslipPDF: isOnPaper ? "" : payslipPdf(session.db, person, year, number, pay).toString("base64"),
-      Message: isOnPaper ? say(firstPayslip) : "",
+      PayslipPDF: pay.noPdf ? "" : payslipPdf(session.db, person, year, number, pay).toString("base64"),
+      Message: pay.noPdf ? say(pay.noPdf) : "",
     };
   }),
 
@@ -117,7 +116,3 @@ const tooMany: Pair = [
   "You have requested too many codes. Please try again in an hour.",
 ];
 const notSent: Pair = ["SMS gönderilemedi.", "The SMS could not be sent."];
-const firstPayslip: Pair = [
-  "İlk bordronuz, işe giriş evraklarınızla birlikte elden teslim edilmiştir.",
-  "Your first payslip was handed to you with your employment papers.",
-];

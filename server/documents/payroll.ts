@@ -15,6 +15,8 @@ export interface Payroll {
   /** What income tax is paid on: of this month, and of the year so far. */
   taxable: number;
   taxableInYear: number;
+  /** Why there is no PDF of it, where there is none. */
+  noPdf?: Pair;
 }
 
 export type Line = readonly [what: Pair, amount: number];

@@ -1,8 +1,9 @@
+import { startOf } from "../../model/dates";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
 import { Employee } from "../company/company";
-import { changingDetails, StoredTask } from "../company/task";
+import { changingDetails, nextNumber, StoredTask } from "../company/task";
 import type { Table } from "../company/taskSystems/system";
 import { liras, same } from "../company/words";
 import type { Pair } from "../runtime/action";
@@ -71,11 +72,10 @@ export function claim(
     return hundredths(totals.gross);
   };
   const amounts = lines.map((line) => grossOf([line]));
-  const [newest] = db.sql<{ count: number }>`SELECT count(*) AS count FROM ${ExpenseRequest}`;
   const sent = db.insert(StoredTask, {
     Source: "Zelta",
     Kind: "expense",
-    AppItemId: String(880_001 + (newest?.count ?? 0)),
+    AppItemId: String(nextNumber(db)),
     Requester: person.id,
     // Not the sum of the rounded amounts: it may differ from the total that the employee has seen.
     Amount: grossOf(lines) / 100,
@@ -89,7 +89,10 @@ export function claim(
 }
 
 /** Each budget once, less all that waits: approving several requests, in whatever order, must not overdraw it unseen. */
-changingDetails.expense = async (session, { id }) => {
+changingDetails.expense = async (session, { id, SentOn }) => {
+  const year = startOf("year", session.now());
+  // This year's budget says nothing about what last year's has to pay.
+  if (!SentOn || SentOn < year) return [];
   const offers = await offersOf(session);
   const budgets = new Set(session.db.all(Receipt, { Task: id }).map(({ Budget }) => Budget));
   return [...budgets].map((budget) => {
@@ -97,7 +100,7 @@ changingDetails.expense = async (session, { id }) => {
     const name = type?.Text ?? typeOf(budget);
     return [
       [`Bekleyen tüm taleplerden sonra kalan bütçe: ${name}`, `Budget left after all pending requests: ${name}`],
-      liras(budgetOf(session.db, budget, offers).Kullanilabilir),
+      liras(budgetOf(session.db, budget, offers, year).Kullanilabilir),
     ];
   });
 };
@@ -133,13 +136,18 @@ function percent(rate: string): Pair {
   return [`%${count}`, `${count}%`];
 }
 
-/** The figures of a budget, in liras: what waits for a decision is not spent yet, but no longer free. */
-export function budgetOf(db: Db, budget: string, { budgets }: Offers) {
-  const [Butce, before] = budgets[typeOf(budget)] ?? [0, 0];
+/**
+ * The figures of this year's budget, in liras: what waits for a decision is not spent yet, but no longer free. Money that
+ * is given back counts once that is approved.
+ */
+export function budgetOf(db: Db, budget: string, { budgets }: Offers, now: Date) {
+  const [Butce, before] = budgets[budget] ?? [0, 0];
   const sums = db.sql<{ outcome: string; total: number }>`
     SELECT task.CompletedAction AS outcome, sum(receipt.Amount) AS total
     FROM ${Receipt} receipt JOIN ${StoredTask} task ON task.id = receipt.Task
-    WHERE receipt.Budget = ${budget} GROUP BY task.CompletedAction`;
+    WHERE receipt.Budget = ${budget} AND task.SentOn >= ${startOf("year", now)}
+      AND (receipt.Amount > 0 OR task.CompletedAction = 'approve')
+    GROUP BY task.CompletedAction`;
   const sum = (wanted: string) => sums.find(({ outcome }) => outcome === wanted)?.total ?? 0;
   const [spent, OnayBekleyen] = [before * 100 + sum("approve"), sum("")];
   const Kullanilabilir = (Butce * 100 - spent - OnayBekleyen) / 100;

@@ -1,7 +1,7 @@
 import { dayText } from "../../model/dates";
 import type { Company } from "../company/demoCompany";
 import type { Db } from "../runtime/db";
-import { claim, ExpenseRequest } from "./claims";
+import { claim } from "./claims";
 
 /** Ayşe has been paid for a taxi ride: whoever claims receipt A 1001 of this firm again is refused. */
 export function seedExpenses(db: Db, { users: { ayse }, day }: Company): void {
@@ -16,5 +16,4 @@ export function seedExpenses(db: Db, { users: { ayse }, day }: Company): void {
   };
   const line = { ...ride, ...paid, budget: "1000 1010 TAX", day: dayText(day(-41)) };
   claim(db, ayse.employee, [line], "1", { Approver, SentOn: day(-40), StartDate: day(-41), ...decided });
-  db.insert(ExpenseRequest, { Requester: ayse.employee.id });
 }

@@ -6,6 +6,17 @@ const items = (texts: Record<string, string>): Item[] =>
   Object.entries(texts).map(([Value, Text]) => ({ Value, Text }));
 const texts = (...all: string[]): Item[] => all.map((Text) => ({ Text }));
 
+/** What an expense centre may spend on each type in a year, and what it had spent before. Meals are nearly used up. */
+const budgets: [type: string, budget: number, spent: number][] = [
+  ["TAX", 60000, 21500],
+  ["FOD", 40000, 39200],
+  ["HTL", 250000, 96000],
+  ["GAS", 180000, 74250],
+  ["PRK", 30000, 8800],
+];
+/** How large the budgets of a centre are beside these. */
+const shares = { "1000 1010": 1, "1000 1020": 2, "2000 2010": 0.5, "2000 2020": 1.5, "3000 3010": 0.25 };
+
 export const demoOffers: Offers = {
   general: {
     FaturaSirketleri: items(firms),
@@ -44,12 +55,9 @@ export const demoOffers: Offers = {
       { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: vehicleNeeds.possible },
     ],
   },
-  // Meals are nearly used up.
-  budgets: {
-    TAX: [60000, 21500],
-    FOD: [40000, 39200],
-    HTL: [250000, 96000],
-    GAS: [180000, 74250],
-    PRK: [30000, 8800],
-  },
+  budgets: Object.fromEntries(
+    Object.entries(shares).flatMap(([center, share]) =>
+      budgets.map(([type, budget, spent]) => [`${center} ${type}`, [budget * share, spent * share] as const]),
+    ),
+  ),
 };

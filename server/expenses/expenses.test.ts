@@ -162,3 +162,25 @@ test("only who may enter expenses is served", async () => {
   const zeynep = await server.signIn("zeynep");
   await expect(zeynep.expenses.formLoad()).rejects.toMatchObject({ code: "forbidden" });
 });
+
+test("money given back frees a budget only once that is approved, each centre has its own, and each year a new one", async () => {
+  const before = await budget();
+  const back = { ...meal, SiraNo: "back", Tutar: "-1000", KiralikAracGunSuresi: "0" };
+  const long = { ...meal, HarcamaTuru: "GAS", SiraNo: "long", KiralikAracGunSuresi: "15000" };
+  expect(await ayse.expenses.sendExpense({ Form: "back", Header, KALEMBilgisi: [back, long] })).toEqual(done);
+  expect(await budget()).toEqual(before);
+  const { id = "" } = requests().at(-1) ?? {};
+  server.db.update(StoredTask, id, { CompletedAction: "approve", CompletedOn: server.now() });
+  expect((await budget()).Kullanilabilir).toBe(before.Kullanilabilir + 42350);
+
+  const other = { FaturaSirketi: "1000", MasrafMerkezi: "1020", HarcamaTuru: "FOD" };
+  expect(await ayse.expenses.budget(other)).toMatchObject({ Butce: 80000, FiiliButce: 78400 });
+  const waits = requests()[0];
+  server.setTime("2027-01-01T00:00");
+  const phone = await server.signIn("ayse");
+  expect(await phone.expenses.budget({ ...other, MasrafMerkezi: "1010" })).toMatchObject({
+    FiiliButce: 39200,
+    OnayBekleyen: 0,
+  });
+  expect(Object.keys((await opened(waits)).lines).filter((label) => label.includes("bütçe"))).toEqual([]);
+});

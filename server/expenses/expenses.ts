@@ -23,7 +23,7 @@ const header = v.strictObject({
 const given = v.pipe(text, v.minLength(1));
 const line = v.strictObject({
   ...texts("KalemNo", "BelgeTarihi", "BelgeTuru", "HarcamaTuru", "PlakaBilgisi"),
-  KiralikAracGunSuresi: v.pipe(text, v.regex(/^([1-9]\d{0,3})?$/)),
+  KiralikAracGunSuresi: v.pipe(text, v.regex(/^\d*$/)),
   ...texts("Tutar", "TutarTip", "KDVOran", "PYPOgesi"),
   ...texts("BelgeTuru_T", "HarcamaTuru_T", "PlakaBilgisi_T", "TutarTip_T", "KDVOran_T"),
   SeriNo: given,
@@ -68,7 +68,7 @@ export const expenses = {
       const offers = await offersOf(session);
       choose(centerOf(offers, FaturaSirketi).MasrafMerkezi, MasrafMerkezi);
       choose(offers.lineItems.HarcamaTuruList, HarcamaTuru);
-      return budgetOf(session.db, `${FaturaSirketi} ${MasrafMerkezi} ${HarcamaTuru}`, offers);
+      return budgetOf(session.db, `${FaturaSirketi} ${MasrafMerkezi} ${HarcamaTuru}`, offers, session.now());
     },
     claimants,
   ),

@@ -21,7 +21,10 @@ export interface Offers {
   };
   /** What one unit of a currency costs in liras, by its code. */
   rates: Readonly<Record<string, string | undefined>>;
-  /** The year's budget for an expense type, by its code, and what was spent before this app, in liras. */
+  /**
+   * This year's budgets, and what was spent of them before this app, in liras. Each has the codes of its company, expense
+   * centre and expense type as its key: "1000 1010 TAX".
+   */
   budgets: Readonly<Record<string, readonly [budget: number, spent: number] | undefined>>;
 }
 

@@ -1,15 +1,20 @@
+import { startOf } from "../../model/dates";
 import { date, Entity, type Row, stored } from "../../model/entity";
 import type { Db } from "../runtime/db";
-import { MissingDay } from "./tally";
+import { absencesOf, MissingDay } from "./tally";
 
 /**
  * Takes what the offices' doors have reported up to a day: who was expected there and didn't come. Of later days
- * nobody knows yet whether people kept to their plans. A report that comes again changes nothing.
+ * nobody knows yet whether people kept to their plans. Each site may send its own; one that comes again changes nothing.
  */
 export function takeDoorReport(db: Db, UpTo: Date, missing: readonly Pick<Row<MissingDay>, "Person" | "Day">[]): void {
   const known = db.first(DoorReport) ?? db.insert(DoorReport, {});
   db.transaction(() => {
-    for (const day of missing) if (!isReported(known, day)) db.insert(MissingDay, day);
+    for (const { Person, Day: moment } of missing) {
+      const Day = moment && startOf("day", moment);
+      const isKnown = absencesOf(db, Person).some((absence) => Number(absence.Day) === Number(Day));
+      if (!isKnown) db.insert(MissingDay, { Person, Day });
+    }
     if (!isReported(known, { Day: UpTo })) db.update(DoorReport, known.id, { UpTo });
   });
 }

@@ -6,7 +6,7 @@ import { type Employee, type Reader, teamOf } from "../company/company";
 import type { Pair } from "../runtime/action";
 import { reportedDays } from "./doors";
 import { deadlineOf, nameOf, noRecord, type PlanServer, type Week, weekOf } from "./plans";
-import { MissingDay } from "./tally";
+import { absencesOf } from "./tally";
 import { type Planner, plannerOf } from "./workers";
 
 /** An e-mail that goes out every week, to all whom it concerns. */
@@ -133,9 +133,7 @@ function ofTeam(
 
 /** Compares planned and actual days: those on which somebody planned to come and was not seen differ. */
 function comparison({ db }: PlanServer, { person }: Planner, { days }: Week, { language, say }: Reader): string {
-  const missing = new Map(
-    db.all(MissingDay, { Person: person.id }).map(({ Day, PlanType }) => [Number(Day), PlanType]),
-  );
+  const missing = new Map(absencesOf(db, person.id).map(({ Day, PlanType }) => [Number(Day), PlanType]));
   const isReported = reportedDays(db);
   // Public holidays count as leave. Both are on record, and say nothing about how somebody keeps a plan.
   const workdays = days.filter(({ PlanType }) => PlanType !== "OnLeave");

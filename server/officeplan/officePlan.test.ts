@@ -1,11 +1,12 @@
 import { expect, test } from "vitest";
 import { errorsBlock, type PlanError, type PlanRemark } from "../../model/officePlan";
-import { Employee } from "../company/company";
+import { Employee, readerOf } from "../company/company";
 import { sendRequest } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { Access } from "../runtime/accounts";
 import { startDemo, type TestPhone } from "../testing";
 import { choicesOf } from "./demoPlans";
+import { type Letter, letters } from "./letters";
 import { isPlanningOpen, weekOf } from "./plans";
 import { validate } from "./rules";
 import { withChoices } from "./sending";
@@ -137,6 +138,16 @@ test("a week without warnings stands at once; with warnings the manager decides,
     const Inputs = [{ Key: "comment", RootValue: "", Value: "Salı yerine çarşamba", Checkbox: false }];
     return zeynep.tasks.complete({ source: "KaltoPlus", AppItemId, TaskPernr, ActionId, Inputs });
   };
+  const { Answer } = await zeynep.tasks.detail({
+    source: "KaltoPlus",
+    AppItemId,
+    TaskPernr: numberOf("Zeynep Arslan"),
+  });
+  const warnings = Answer?.FormData.filter(({ Text }) => Text === "Uyarı").map(({ Value }) => Value);
+  expect(warnings).toEqual([
+    "Çarşamba, Perşembe: çalışma modeline göre haftada 3 gün ofiste olması beklenir.",
+    "Salı: üç haftadır aynı gün ofiste.",
+  ]);
   expect((await decide(AppItemId, "reject")).Answer?.End).toBe("reject");
   expect(await statusOf()).toBe("Rejected");
   expect(await typesOf(ayse)).toBe("OORRO");
@@ -153,22 +164,23 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect(await statusOf()).toBe("Approved");
   expect(await ayse.officePlan.processTask(own)).toBeUndefined();
 
-  // A change that is rejected leaves the plan as it was, also for the days that pass until the next try.
+  // A change that is rejected leaves the plan as it was, for her as for everybody else, however often she tries.
   server.setTime("2026-03-09T10:00");
   expect(await ayse.officePlan.send(plan("RAAAR"))).toBe(false);
-  expect(await ayse.officePlan.send(plan("ORRRR"))).toBe(true);
-  await decide((await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "", "reject");
-  expect([await statusOf(), await typesOf(ayse)]).toEqual(["Rejected", "ORRRO"]);
-  server.setTime("2026-03-12T10:00");
-  expect([await statusOf(), await typesOf(ayse)]).toEqual(["Rejected", "ORORO"]);
+  for (const _ of [1, 2]) {
+    expect(await ayse.officePlan.send(plan("ORRRR"))).toBe(true);
+    expect(await statusOf()).toBe("InProgress");
+    await decide((await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "", "reject");
+    expect([await statusOf(), await typesOf(ayse)]).toEqual(["Unchanged", "OROOO"]);
+  }
   server.setTime("2026-03-16T10:00");
   expect([await statusOf(), await typesOf(ayse)]).toEqual(["Approved", "OROOO"]);
 
-  // Instead of an automatic plan, too, one may ask for another, and mend that.
+  // Instead of an automatic plan, too, one may ask for another.
   const present = "16.03.2026";
   expect([await statusOf(present), await ayse.officePlan.send(plan("ORRRR", present))]).toEqual(["Automatic", true]);
   await decide((await ayse.officePlan.processTask({ FirstDayOfWeek: present }))?.Task.AppItemId ?? "", "reject");
-  expect([await statusOf(present), await typesOf(ayse, present)]).toEqual(["Rejected", "ORRRO"]);
+  expect([await statusOf(present), await typesOf(ayse, present)]).toEqual(["Unchanged", "OOORO"]);
   server.setTime(start);
 });
 
@@ -309,4 +321,24 @@ test("the manager is told of a public holiday, not of leave", async () => {
   const { Task } = (await phone.officePlan.processTask({ FirstDayOfWeek: week })) ?? {};
   const days = server.db.first(StoredTask, { AppItemId: Task?.AppItemId })?.Details.slice(0, 5);
   expect(days?.map(([, [, english]]) => english)).toEqual(["Office", "Office", "Office", "Public holiday", "Office"]);
+});
+
+test("a week away needs no plan, and no letter about one", async () => {
+  const { db } = server;
+  const person = personOf("Zeynep Arslan");
+  if (!person) throw new Error("Zeynep works here");
+  // Tuesday is a public holiday.
+  const [monday, friday] = [new Date(2026, 4, 18), new Date(2026, 4, 22)];
+  const week = { Type: "0100", StartDate: monday, EndDate: friday };
+  const sent = { Approver: person.Manager, SentOn: start, CompletedOn: start };
+  server.setTime("2026-05-14T10:00");
+  expect(await openTasks(await server.signIn("zeynep"), "Zeynep Arslan")).toBe(1);
+  sendRequest(db, person, week, { ...sent, CompletedAction: "approve" });
+  expect(await openTasks(await server.signIn("zeynep"), "Zeynep Arslan")).toBe(0);
+  for (const moment of ["2026-05-15T09:00", "2026-05-17T12:00"]) {
+    server.setTime(moment);
+    const concerns = ({ to, more }: Letter) =>
+      to === "planners" && more(server, person, monday, readerOf(db, person)) !== undefined;
+    expect(letters.filter(concerns), moment).toEqual([]);
+  }
 });

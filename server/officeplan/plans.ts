@@ -20,7 +20,7 @@ import { automaticDays, bitsOf, type Planner } from "./workers";
 /** What somebody has sent for a week. If the manager must approve it, it has a task. */
 export class WeekPlan extends Entity {
   static stored = stored<WeekPlan>("Kalto_Lunvik.WeekPlan", "server", {
-    lookups: ["Key", "Number"],
+    lookups: ["Key"],
     kept: {
       OfficeDays: ({ Days }) => officeBits(Days),
       OfficeDaysBefore: ({ Before }) => (Before.length ? officeBits(Before) : undefined),
@@ -28,8 +28,6 @@ export class WeekPlan extends Entity {
   });
   /** The person and the week, for which there is only one row. */
   Key = "";
-  /** The number of its newest task. */
-  Number = 0;
   Person = one(() => Employee);
   /** From Monday to Friday. */
   Days: readonly DayChoice[] = [];
@@ -69,7 +67,7 @@ export interface PlanServer extends Pick<Server, "db" | "now"> {
 
 /**
  * Somebody's plan for the week of a moment. After a rejection the plan before it holds, or else an automatic one. With
- * `isOwn`, the days that can still be changed show what was rejected, for its owner to mend.
+ * `isOwn`, its owner learns of the rejection and, where no plan holds yet, finds the rejected days to mend them.
  */
 export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn = false): Week {
   const { db } = server;
@@ -83,9 +81,7 @@ export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn
   const choices = plan.length ? plan : defaultChoices(planner, isAutomatic);
   const dates = mondayToFriday(monday);
   const away = approvedLeaveDays(db, person, monday, endOf("day", monday, dates.length - 1)).map(Number);
-  // After the deadline, the automatic plan replaces a rejected one for good. A later change to it can still be mended.
-  const isTooLate = isAutomatic && Number(task?.SentOn) < Number(deadlineOf(monday));
-  const mended = isOwn && isRejected && !isTooLate ? sent?.Days : undefined;
+  const mended = isOwn && isRejected && !plan.length && !isAutomatic ? sent?.Days : undefined;
   const days = dates.map((day, place): PlannedDay => {
     const isFree = isPublicHoliday(day);
     const isAway = away.includes(Number(day));
@@ -93,14 +89,19 @@ export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn
     if (isFree || isAway) return { ...atHome("OnLeave"), day, lock };
     return { ...((!lock && mended?.[place]) || choices[place] || atHome("")), day, lock };
   });
-  const isMended = !!mended && days.some(({ lock }) => !lock);
   const week = { monday, days, sent, task };
-  if (isMended) return { ...week, status: "Rejected" };
+  if (task && !task.CompletedAction)
+    return { ...week, status: "InProgress", days: days.map((day) => ({ ...day, lock: day.lock || "InProgress" })) };
+  // Nobody has to plan a week on which they are away every day.
+  if (days.every(({ lock }) => lock === "Holiday" || lock === "OnLeave")) return { ...week, status: "Approved" };
+  if (isOwn && isRejected && days.some(({ lock }) => !lock)) {
+    // The first plan of a week changes none: once the automatic one holds, that is all there is to say.
+    const wasChange = plan.length || hasAutomaticPlan({ now: () => task.SentOn ?? monday }, planner, monday);
+    if (wasChange) return { ...week, status: "Unchanged" };
+  }
   if (isAutomatic) return { ...week, status: "Automatic" };
   if (!sent) return { ...week, status: "Open" };
-  if (isRejected) return { ...week, status: plan.length ? "Approved" : "Rejected" };
-  if (!task || task.CompletedAction) return { ...week, status: "Approved" };
-  return { ...week, status: "InProgress", days: days.map((day) => ({ ...day, lock: day.lock || "InProgress" })) };
+  return { ...week, status: isRejected && !plan.length ? "Rejected" : "Approved" };
 }
 
 /** What is planned for a day, in words. */
@@ -139,7 +140,7 @@ function lockOf({ settings, now }: PlanServer, day: Date): PlanLock {
 }
 
 /** Directors have an automatic plan for every week, all others where they have not planned in time. */
-const hasAutomaticPlan = ({ now }: PlanServer, { person }: Planner, monday: Date) =>
+const hasAutomaticPlan = ({ now }: Pick<PlanServer, "now">, { person }: Planner, monday: Date) =>
   isDirectorOrAbove(person.DirectorLevel) || now() >= deadlineOf(monday);
 
 /** The automatic plan or, before it holds, an empty week: people who need no day at the office find it all remote. */

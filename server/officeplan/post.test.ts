@@ -25,8 +25,9 @@ const log = () => {};
 
 test("each letter of the week reaches whom it concerns, once", async () => {
   const can = server.db.first(Employee, { FullName: "Can Erdoğan" })?.id;
-  const missing = [2, 3].map((day) => ({ Person: can, Day: new Date(2026, 2, day) }));
-  takeDoorReport(server.db, new Date(2026, 2, 8), missing);
+  // Two sites send reports about the same days, as their doors write them.
+  for (const day of [2, 3])
+    takeDoorReport(server.db, new Date(2026, 2, 8), [{ Person: can, Day: new Date(2026, 2, day, 3) }]);
   const reminder = "Haftalık planınız bekliyor";
   const [directors, automatic] = ["Ofis planınız hazır", "Otomatik planınız"];
   const [nextWeek, lastWeek] = ["Ekibinizin gelecek haftası", "Ekibinizin plana uyumu"];

@@ -6,15 +6,19 @@ import { type PlannedDay, type PlanServer, type Week, weekOf } from "./plans";
 import { buildingOf, type Planner } from "./workers";
 
 type Answer = LunvikSendValidationResponse<Pair>;
+type Reader = "employee" | "manager";
 
-/** The errors, warnings and hints that a plan gets before it is sent. */
-export function validate(server: PlanServer, planner: Planner, week: Week): Answer {
+/** The errors, warnings and hints that a plan gets before it is sent; its warnings also in words for the manager. */
+export function validate(server: PlanServer, planner: Planner, week: Week, reader: Reader = "employee"): Answer {
   const { days } = week;
   // Locked days can't be changed any more, so nothing is said about them.
   const chosen = (type: PlannedDay["PlanType"]) => days.filter(({ PlanType, lock }) => !lock && PlanType === type);
   const [again, always] = repeatedDays(server, planner, week);
   return {
-    Warnings: [...remark(againstModel(planner, days), modelText(planner)), ...remark(always, texts.always)],
+    Warnings: [
+      ...remark(againstModel(planner, days), modelTexts[reader](planner.worker.OfficeDayCount)),
+      ...remark(always, alwaysTexts[reader]),
+    ],
     Infos: [
       ...remark(chosen("OnLeave"), texts.noLeave),
       ...remark(chosen("Attendant"), texts.noDuty),
@@ -100,16 +104,26 @@ const toManager: Pair = [
   "Your weekly plan will be sent to your manager for approval.",
 ];
 
-const modelText = ({ worker: { OfficeDayCount: count } }: Planner): Pair => [
-  `çalışma modelinize göre haftada ${count} gün ofisten çalışmanız beklenir. ${toManager[0]}`,
-  `your working model expects you at the office on ${count} ${count === 1 ? "day" : "days"} a week. ${toManager[1]}`,
-];
+const modelTexts: Record<Reader, (count: number) => Pair> = {
+  employee: (count) => [
+    `çalışma modelinize göre haftada ${count} gün ofisten çalışmanız beklenir. ${toManager[0]}`,
+    `your working model expects you at the office on ${count} ${count === 1 ? "day" : "days"} a week. ${toManager[1]}`,
+  ],
+  manager: (count) => [
+    `çalışma modeline göre haftada ${count} gün ofiste olması beklenir.`,
+    `the working model expects ${count} ${count === 1 ? "day" : "days"} a week at the office.`,
+  ],
+};
 
-const texts = {
-  always: [
+const alwaysTexts: Record<Reader, Pair> = {
+  employee: [
     `üç haftadır aynı günü ofis için tercih ediyorsunuz. ${toManager[0]}`,
     `you have chosen this day at the office three weeks in a row. ${toManager[1]}`,
   ],
+  manager: ["üç haftadır aynı gün ofiste.", "at the office on this day for the third week in a row."],
+};
+
+const texts = {
   again: [
     "geçen hafta da ofisteydiniz. Başka ekiplerle tanışmak için farklı günlerde gelmeyi deneyebilirsiniz.",
     "you were at the office last week, too. Try coming on other days to meet other teams.",

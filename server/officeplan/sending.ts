@@ -1,9 +1,8 @@
 import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
+import { errorsBlock } from "../../model/officePlan";
 import { Employee } from "../company/company";
 import { nextNumber, StoredTask, takePlace, withdraw } from "../company/task";
-import type { Pair } from "../runtime/action";
 import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
 import { buildingOf, type Planner } from "./workers";
@@ -36,7 +35,7 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   const manager = db.get(Employee, person.Manager);
   // The manager must find only the newest plan.
   const first = task && !task.CompletedAction ? withdraw(server, task, person.id) : undefined;
-  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, answer, first) : {};
+  const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, first) : {};
   const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
   if (sent) db.update(WeekPlan, sent.id, plan);
@@ -46,20 +45,20 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
 
 /** Sends the plan to the manager as a task. */
 function askManager(
-  { db, now }: PlanServer,
-  { person }: Planner,
-  { monday, days }: Week,
+  server: PlanServer,
+  planner: Planner,
+  week: Week,
   manager: Row<Employee>,
-  { Warnings }: LunvikSendValidationResponse<Pair>,
   first: Row<StoredTask> | undefined,
-): Pick<Row<WeekPlan>, "Number" | "Task"> {
-  const Number = nextNumber(db, WeekPlan, 9000);
+): Pick<Row<WeekPlan>, "Task"> {
+  const { db, now } = server;
+  const { monday, days } = week;
   const sent = db.insert(StoredTask, {
     Source: "KaltoPlus",
     Kind: "officePlan",
-    AppItemId: String(Number),
+    AppItemId: String(nextNumber(db)),
     StartDate: monday,
-    Requester: person.id,
+    Requester: planner.person.id,
     Approver: manager.id,
     SentOn: now(),
     Amount: days.filter(({ PlanType }) => PlanType === "Office").length,
@@ -68,9 +67,9 @@ function askManager(
         const weekday = [formatDate(day.day, "EEEE"), formatDate(day.day, "EEEE", "en_US")] as const;
         return [weekday, nameOf(day)] as const;
       }),
-      ...Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
+      ...validate(server, planner, week, "manager").Warnings.map(({ Value }) => [["Uyarı", "Warning"], Value] as const),
     ],
   });
   if (first) takePlace(db, first, sent);
-  return { Number, Task: sent.id };
+  return { Task: sent.id };
 }

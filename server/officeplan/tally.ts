@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { dayText, endOf } from "../../model/dates";
+import { dayText, endOf, startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { type TallyPlanType, tallyPlanTypes } from "../../model/officePlan";
 import { planners } from "../../model/roles";
@@ -42,7 +42,7 @@ export const tally = {
       const { db, say } = session;
       const { person } = requirePlanner(session);
       const missing = new Map(missingDays(db, person).map(({ id, Day }) => [dayText(Day), id]));
-      const all = db.all(MissingDay, { Person: person.id });
+      const all = absencesOf(db, person.id);
       // The answer to an earlier try may have got lost: what is on record as it was sent has been taken.
       const isTaken = ({ PlanDate, PlanType }: (typeof Days)[number]) =>
         all.some((day) => Number(day.Day) === Number(PlanDate) && day.PlanType === PlanType);
@@ -66,9 +66,15 @@ const noLongerMissing: Pair = [
   "This day is no longer missing. Please reopen your missing days.",
 ];
 
+/** All days on which somebody was missing. Earlier releases kept some with the hour that the doors had named. */
+export const absencesOf = (db: Db, Person: string | undefined): Row<MissingDay>[] =>
+  db.all(MissingDay, { Person }).map((row) => ({ ...row, Day: row.Day && startOf("day", row.Day) }));
+
 /** The days for which somebody has yet to say where they were. Leave that was approved later explains a day, too. */
 function missingDays(db: Db, person: Row<Employee>): Row<MissingDay>[] {
-  const days = db.all(MissingDay, { Person: person.id, PlanType: "" }).sort((a, b) => Number(a.Day) - Number(b.Day));
+  const days = absencesOf(db, person.id)
+    .filter(({ PlanType }) => !PlanType)
+    .sort((a, b) => Number(a.Day) - Number(b.Day));
   const [first, last] = [days[0]?.Day, days.at(-1)?.Day];
   if (!first || !last) return [];
   const away = approvedLeaveDays(db, person, first, endOf("day", last)).map(Number);

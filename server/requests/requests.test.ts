@@ -63,8 +63,9 @@ test("overtime waits for the first chief, then for the second, and is one reques
   expect(await list(mehmet, false, title, true)).toMatchObject([{ who: "Kemal Aksoy", Status: "Onaylandı" }]);
 });
 
-test("what the first chief rejects never reaches the second", async () => {
-  await mehmet.overtime.start({ id: newId(), ...asked });
+test("what the first chief rejects never reaches the second, and may be asked for again", async () => {
+  const again = { ...asked, Date: "2026-03-12", TimeRange: "07:00/11:00" };
+  expect(await mehmet.overtime.start({ id: newId(), ...again })).toMatchObject({ Status: "S" });
   const [first] = await list(hasan, true, "Fazla mesai");
   const { AppItemId = "", TaskPernr = "" } = first ?? {};
   const Inputs = [{ Key: "comment", Value: "Gerek yok.", RootValue: "", Checkbox: false }];
@@ -72,6 +73,25 @@ test("what the first chief rejects never reaches the second", async () => {
   expect(rejected).toMatchObject({ Answer: { Status: "Reddedildi" } });
   expect(await list(kemal, true, "Fazla mesai")).toEqual([]);
   expect(await list(mehmet, false, "Fazla mesai")).toEqual([]);
+  expect(await mehmet.overtime.start({ id: newId(), ...again })).toMatchObject({ Status: "S" });
+});
+
+test("hours of the own shift or of another request can't be overtime, nor more than 11 in a day", async () => {
+  // The morning shift ends at 15:00, and the night from 5 to 6 March is taken by an approved request.
+  for (const [Date, TimeRange, TotalTime, answer] of [
+    ["2026-03-04", "15:00/18:00", "03:00", ""],
+    ["2026-03-04", "15:00/18:00", "03:00", "zaten bir fazla mesai"],
+    ["2026-03-04", "17:30/18:30", "01:00", "zaten bir fazla mesai"],
+    ["2026-03-04", "14:30/15:00", "00:30", "07:00 - 15:00"],
+    ["2026-03-04", "23:00/07:30", "08:30", "11 saat"],
+    ["2026-03-04", "23:30/07:30", "08:00", "07:00 - 15:00"],
+    ["2026-03-04", "18:00/02:00", "08:00", ""],
+    ["2026-03-06", "01:30/03:00", "01:30", "zaten bir fazla mesai"],
+    ["2026-03-06", "02:00/03:00", "01:00", ""],
+  ] as const) {
+    const { Message } = await mehmet.overtime.start({ id: newId(), ...asked, Date, TimeRange, TotalTime });
+    expect(Message, `${Date} ${TimeRange}`).toEqual(answer && expect.stringContaining(answer));
+  }
 });
 
 test.each([

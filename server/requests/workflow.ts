@@ -7,9 +7,7 @@ import type { Pair, Session } from "../runtime/action";
 
 /** A request that was made by a form. */
 class FormRequest extends Entity {
-  static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server", { lookups: ["Number"] });
-  /** Also the number of its tasks. */
-  Number = 0;
+  static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server");
   Requester = one(() => Employee);
   Task = one(() => StoredTask);
 }
@@ -37,17 +35,16 @@ export const startWorkflow = (
     const problem = refusal();
     if (problem || !first) return problem ?? noChief;
     keepPictures(session, task.Pictures ?? []);
-    const Number = nextNumber(db, FormRequest, 70_000);
     const sent = db.insert(StoredTask, {
       Source: "Zelta",
-      AppItemId: String(Number),
+      AppItemId: String(nextNumber(db)),
       Requester: person.id,
       SentOn: now(),
       Approver: first.id,
       SecondApprover: second?.id,
       ...task,
     });
-    db.insert(FormRequest, { Number, Requester: person.id, Task: sent.id });
+    db.insert(FormRequest, { Requester: person.id, Task: sent.id });
     return sent;
   });
 

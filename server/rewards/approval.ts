@@ -16,10 +16,8 @@ export class HrPartner extends Entity {
 /** A reward that was asked for. Its task says what for, and whether it was approved. */
 export class InstantReward extends Entity {
   static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", {
-    lookups: ["Number", "Due"],
+    lookups: ["Due"],
   });
-  /** Also the number of its task. */
-  Number = 0;
   Task = one(() => StoredTask);
   /** What the manager writes to the receiver. */
   Words = "";
@@ -34,9 +32,9 @@ export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | unde
 export function askFor(db: Db, Words: string, task: Partial<Row<StoredTask>>): Row<StoredTask> {
   // In the morning of its day: nobody wants to be woken by it.
   const Due = new Date(startOf("day", task.StartDate ?? new Date()).setHours(9));
-  const Number = nextNumber(db, InstantReward, 50_000);
-  const sent = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId: String(Number), ...task });
-  db.insert(InstantReward, { Number, Task: sent.id, Words, Due });
+  const AppItemId = String(nextNumber(db));
+  const sent = db.insert(StoredTask, { Source: "SapHR", Kind: "reward", AppItemId, ...task });
+  db.insert(InstantReward, { Task: sent.id, Words, Due });
   return sent;
 }
 

@@ -16,7 +16,7 @@ import {
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
 import { fingerprint } from "../company/forms";
-import { changingDetails, kindOf, rowOf, StoredTask } from "../company/task";
+import { changingDetails, isOutdated, kindOf, rowOf, StoredTask } from "../company/task";
 import { action, day, list, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
@@ -88,9 +88,10 @@ export const tasks = {
     const rights = rightsTo(session, found, asked.TaskPernr);
     const [only, ...others] = found;
     const changing = only.CompletedOn ? [] : ((await changingDetails[only.Kind]?.(session, only)) ?? []);
+    const Details = [...changing, ...only.Details.filter((detail) => !isOutdated(detail))];
     const described = others.length
       ? describeTasks(session, found, rights)
-      : describeTask(session, { ...only, Details: [...changing, ...only.Details] }, rights);
+      : describeTask(session, { ...only, Details }, rights);
     return { Answer: { ...described, Version: versionOf(found), Outcome: endOf(session, found) } };
   }),
 
