@@ -4,7 +4,8 @@ import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { toJson } from "../../model/json";
 import { parseDecimal, totalsOf } from "../../model/money";
 import { claimants } from "../../model/roles";
-import { Employee, employeeOf, noManager } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import { employeeOf, noManager } from "../company/company";
 import { days, money, same } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf } from "./claims";
@@ -138,7 +139,7 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
   const latest = startOf("day", now(), 1);
   if (dates.some((day) => !day || day > latest) || !totalsOf(lines, rate)) throw new Refusal("invalid");
 
-  const approver = db.get(Employee, person.Manager);
+  const approver = managerOf(db, person);
   if (!approver) return refuse(noManager);
   const seen = new Set<string>();
   for (const line of lines) {

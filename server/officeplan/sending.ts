@@ -1,7 +1,8 @@
 import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
-import { Employee } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import type { Employee } from "../company/company";
 import { nextNumber, StoredTask } from "../company/task";
 import type { Pair } from "../runtime/action";
 import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
@@ -33,7 +34,7 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   const Days = week.days.map(({ PlanType, DiningHall, Shuttle }) => ({ PlanType, DiningHall, Shuttle }));
   const isRepeated = status === "InProgress" || status === "Approved";
   if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
-  const manager = db.get(Employee, person.Manager);
+  const manager = managerOf(db, person);
   // The manager must find only the newest plan.
   if (task && !task.CompletedAction)
     db.update(StoredTask, task.id, { CompletedOn: server.now(), CompletedAction: "withdraw", CompletedBy: person.id });

@@ -1,7 +1,8 @@
 import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import type { Employee as Entry } from "../../model/people";
-import { Employee, employeeOf, jobOf, peopleNamed, profileOf, teamOf } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import { type Employee, employeeOf, jobOf, peopleNamed, personWith, profileOf, teamOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { refreshSites } from "./sites";
@@ -21,13 +22,13 @@ export const people = {
 
   /** The person with this number. */
   employee: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
-    const person = session.db.first(Employee, { EmployeeNumber: EmployeeId });
+    const person = personWith(session.db, EmployeeId);
     return person && entryOf(session, person);
   }),
 
   /** The people who report to the person with this number. */
   reports: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
-    const manager = session.db.first(Employee, { EmployeeNumber: EmployeeId });
+    const manager = personWith(session.db, EmployeeId);
     const team = manager ? teamOf(session.db, manager) : [];
     return team.map((person) => entryOf(session, person)).sort((a, b) => a.Ename.localeCompare(b.Ename, "tr"));
   }),
@@ -70,7 +71,7 @@ const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({
   Telefon: person.Phone,
   Mail: person.Email,
   Pernr: person.EmployeeNumber,
-  MngrPernr: db.get(Employee, person.Manager)?.EmployeeNumber ?? "",
+  MngrPernr: managerOf(db, person)?.EmployeeNumber ?? "",
   Campst: person.Site,
 });
 

@@ -1,5 +1,6 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
-import { Employee, employeeOf } from "../company/company";
+import { chiefsOf } from "../company/chiefs";
+import { Employee, employeeOf, noManager } from "../company/company";
 import { keepPictures } from "../company/formPictures";
 import { nextNumber, StoredTask } from "../company/task";
 import { type Pair, Refusal, type Session } from "../runtime/action";
@@ -11,12 +12,6 @@ class FormRequest extends Entity {
   Number = 0;
   Requester = one(() => Employee);
   Asked = "";
-}
-
-/** Who decides on somebody's requests: their manager, and then the manager's own. */
-export function chiefsOf({ db }: Pick<Session, "db">, person: Row<Employee>) {
-  const first = db.get(Employee, person.Manager);
-  return { first, second: db.get(Employee, first?.Manager) };
 }
 
 type Task = Pick<Row<StoredTask>, "Kind" | "Amount" | "StartDate" | "Details"> & Partial<Row<StoredTask>>;
@@ -32,8 +27,8 @@ export function startWorkflow(session: Session, id: string, asked: object, refus
   const known = db.get(FormRequest, id);
   if (known && known.Requester !== person.id) throw new Refusal("forbidden", "somebody else's request");
   if (known) return known.Asked === Asked ? undefined : receivedBefore;
-  const { first, second } = chiefsOf(session, person);
-  if (refusal || !first) return refusal ?? noChief;
+  const { first, second } = chiefsOf(db, person);
+  if (refusal || !first) return refusal ?? noManager;
   keepPictures(session, task.Pictures ?? []);
   const Number = nextNumber(db, FormRequest, 70_000);
   db.insert(FormRequest, { id, Number, Requester: person.id, Asked });
@@ -52,4 +47,3 @@ const receivedBefore: Pair = [
   "Bu talep önceki haliyle alınmış. Değişiklik için yeni bir talep oluşturun.",
   "This request was received before your changes. Create a new one for them.",
 ];
-const noChief: Pair = ["Talebinizi onaylayacak bir amir yok.", "You have no manager who could approve your request."];

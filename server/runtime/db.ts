@@ -71,20 +71,24 @@ export class Db {
 
   /**
    * The first rows, in the order of a lookup, in which that attribute holds all these texts. Reads
-   * nothing but the index until it has found them.
+   * nothing but the index until it has found them, and reads on while too few of them are what `fits`.
    */
   search<T extends Entity>(
     type: EntityClass<T>,
     lookup: keyof Row<T> & string,
     texts: readonly string[],
     most: number,
+    fits: (row: Row<T>) => boolean = () => true,
   ): Row<T>[] {
     const table = this.table(type);
     const holds = ["1", ...texts.map(() => `instr("${attribute(table, lookup).name}", ?)`)].join(" AND ");
     const found = `SELECT rowid FROM ${table.name} WHERE ${holds} ORDER BY "${lookup}" LIMIT ?`;
-    return this.prepare(`SELECT * FROM ${table.name} WHERE rowid IN (${found}) ORDER BY "${lookup}"`)
-      .all(...texts, most)
-      .map((row) => decode(table, row));
+    const statement = this.prepare(`SELECT * FROM ${table.name} WHERE rowid IN (${found}) ORDER BY "${lookup}"`);
+    for (let limit = most; ; limit *= 4) {
+      const rows = statement.all(...texts, limit).map((row) => decode<T>(table, row));
+      const fitting = rows.filter(fits);
+      if (fitting.length >= most || rows.length < limit) return fitting.slice(0, most);
+    }
   }
 
   get<T extends Entity>(type: EntityClass<T>, id: string | undefined): Row<T> | undefined {

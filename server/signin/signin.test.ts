@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { expect, test } from "vitest";
-import { Profile } from "../../model/account";
+import { Account, Profile } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
 import { Employee } from "../company/company";
 import { Access } from "../runtime/accounts";
@@ -50,6 +50,17 @@ test("signs in with what the identity provider sends back: once, and only the ph
   const stranger = await signInAtProvider("guest@elsewhere.example");
   await expect(visitor.signin.exchange(stranger)).rejects.toMatchObject({ code: "unknown" });
   expect(await visitor.signin.logoutAddress({ state: stranger.state })).toContain("/api/demo/logout?id_token_hint=");
+});
+
+test("an address passes on from whoever has left; where two work here it signs in neither", async () => {
+  const Email = "ebru.sezer@kalto.example";
+  const { id } = server.db.insert(Account, { Name: "earlier", Email: `${Email} `, id: "0" }, "0");
+  const signIn = async () => visitor.signin.exchange(await signInAtProvider(Email));
+  server.db.insert(Access, { id, Roles: [] });
+  expect(await userOf(await signIn())).toBe("ebru");
+  server.db.update(Access, id, { Roles: ["WhiteCollar"] });
+  await expect(signIn()).rejects.toMatchObject({ code: "shared" });
+  expect(server.log.at(-1)).toContain("several people have it: earlier, ");
 });
 
 test("a sign-in at the company's provider ends in the app and nowhere else", async () => {
@@ -107,6 +118,15 @@ test("the code for a new phone goes to an office worker's mail, and to a worker'
     expect.stringContaining("Message to ayse.demir@kalto.example:"),
     expect.stringContaining(`Message to ${Phone}:`),
   ]);
+});
+
+test("whoever has no address to which a code could go learns it", async () => {
+  const gizem = await server.signIn("gizem");
+  server.db.update(Account, server.db.first(Account, { Name: "gizem" })?.id ?? "", { Email: "" });
+  await expect(gizem.signin.requestPinCode({ DeviceId: "one" })).rejects.toMatchObject({ code: "noMail" });
+  const person = server.db.first(Employee, { FullName: "Gizem Polat" });
+  server.db.update(Employee, person?.id ?? "", { BlueCollar: true, Phone: " " });
+  await expect(gizem.signin.requestDeviceCode({ DeviceId: "one" })).rejects.toMatchObject({ code: "noPhone" });
 });
 
 test("a director may use any phone, and nobody makes themselves one", async () => {
