@@ -2,7 +2,7 @@ import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import type { Employee as Entry } from "../../model/people";
 import { managerOf } from "../company/chiefs";
-import { type Employee, employeeOf, jobOf, peopleNamed, personWith, profileOf, teamOf } from "../company/company";
+import { Employee, jobOf, peopleNamed, personWith, profileOf, teamOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { refreshSites } from "./sites";
@@ -40,7 +40,8 @@ export const people = {
     const { db, profile, bring } = session;
     const picture = db.get(ProfilePicture, profile.Profile_ProfilePicture) ?? addPicture(db, profile);
     bring(ProfilePicture, [picture]);
-    bring(Profile, [db.update(Profile, profile.id, profileOf(employeeOf(session), session.say))]);
+    followCompany(session);
+    bring(Profile, [db.get(Profile, profile.id) ?? profile]);
   }),
 
   deletePicture: action({}, (_, { db, profile, bring, now }) => {
@@ -63,6 +64,13 @@ export class ShopAccount extends Entity {
   static stored = stored<ShopAccount>("Kalto_Company.ShopAccount", "server");
   Balance = 0;
   ShopAccount_Account = one(() => Account);
+}
+
+/** Has the user's profile say what the company's data do, if both are there. Their phone names the user by it. */
+export function followCompany({ db, account, say }: Session): void {
+  const profile = db.first(Profile, { Profile_Account: account.id });
+  const person = db.first(Employee, { Employee_Account: account.id });
+  if (profile && person) db.update(Profile, profile.id, profileOf(person, say));
 }
 
 const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({

@@ -1,5 +1,6 @@
 import { number } from "valibot";
 import type { Role } from "../../model/roles";
+import { followCompany } from "../people/people";
 import { closeThisSession } from "../runtime/accounts";
 import { action } from "../runtime/action";
 import { isTooOld } from "../runtime/removals";
@@ -26,6 +27,7 @@ export const session = {
       if (isOver) closeThisSession(session);
       if (isOver || !session.signedIn)
         return { user: undefined, isDismissed: session.isDismissed, settings, upTo: 0, removed: [] };
+      followCompany(session);
       const { account, roles, isHeld } = session;
       const { objects, upTo, removed } = changesSince(session, since);
       session.brought.push(...objects);
