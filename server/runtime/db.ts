@@ -26,6 +26,8 @@ export interface Delta {
   upTo: number;
   objects: Sent[];
   removed: { entity: string; id: string }[];
+  /** For a phone that begins anew: all that there is, by entity. Whatever else it has of them is gone, unless it waits. */
+  all?: Record<string, string[]>;
 }
 
 /**

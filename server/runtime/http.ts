@@ -31,6 +31,7 @@ import { forgetDone } from "./done";
 import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
+import { leapAhead } from "./leaps";
 import { networkOf } from "./network";
 import { forgetRemovals } from "./removals";
 import { type ServerSettings, SettingError } from "./settings";
@@ -75,6 +76,8 @@ export async function startServer(options: ServerOptions) {
     forgetFiles(server);
     forgetRemovals(server);
   };
+  // Before anything is written, which would take the number of a lost change.
+  leapAhead(server);
   forget();
   const forgetting = setInterval(forget, 60_000);
   for (const part of parts) await part.start?.(server);
