@@ -48,7 +48,7 @@ export class Db {
     folder: string,
     private readonly guarded = false,
   ) {
-    this.sqlite = new DatabaseSync(fileIn(folder), { timeout: 5000 });
+    this.sqlite = new DatabaseSync(fileIn(folder, "kalto.db"), { timeout: 5000 });
     // FULL: what a phone was told is done must survive a power cut.
     this.sqlite.exec(`
       PRAGMA journal_mode = WAL;
@@ -330,9 +330,9 @@ export class Db {
   }
 }
 
-/** The database's file. It holds the data of everybody, so nobody but its owner may read it, nor what SQLite puts beside it. */
-function fileIn(folder: string): string {
-  const file = join(folder, "kalto.db");
+/** A file of the database. It holds the data of everybody, so nobody but its owner may read it, nor what SQLite puts beside it. */
+export function fileIn(folder: string, name: string): string {
+  const file = join(folder, name);
   try {
     makeFolder(folder);
     accessSync(folder, constants.W_OK);

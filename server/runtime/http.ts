@@ -32,13 +32,14 @@ import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
 import { leapAhead } from "./leaps";
+import { lockFolder } from "./lock";
 import { networkOf } from "./network";
 import { forgetRemovals } from "./removals";
 import { type ServerSettings, SettingError } from "./settings";
 import { exchange, writesSchema } from "./sync";
 
 // The company's days are the same wherever the server stands.
-process.env.TZ ??= companyZone;
+process.env.TZ = companyZone;
 
 export interface ServerOptions {
   /** 0 takes a free one. */
@@ -69,6 +70,7 @@ export interface Part {
 /** Starts a server on a database of its own. */
 export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
+  const unlock = lockFolder(dataDir);
   const db = new Db(dataDir, options.guarded);
   const server: Server = { db, settings, now, log };
   const forget = () => {
@@ -103,6 +105,7 @@ export async function startServer(options: ServerOptions) {
       await new Promise((resolve) => http.close(resolve));
       clearInterval(hangUp);
       db.close();
+      unlock();
     },
   };
 }
