@@ -23,10 +23,11 @@ if (server.settings.Demo) {
 
 // Service managers tell every process of a service to end, and then the first one tells the others: the second signal
 // must not cut what the server still answers.
-let ending: Promise<void> | undefined;
+let isEnding = false;
 for (const signal of ["SIGINT", "SIGTERM"] as const)
   process.on(signal, () => {
-    ending ??= server.close();
+    if (!isEnding) void server.close();
+    isEnding = true;
   });
 
 /** The built server stands in `dist/server`, and finds its files from there, whatever folder it is started from. */

@@ -15,6 +15,7 @@ import {
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
 import { changingDetails, kindOf, rowOf, StoredTask } from "../company/task";
+import { isMadeUp } from "../company/taskSystems";
 import { action, day, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
@@ -52,6 +53,8 @@ export const tasks = {
       EndDate: v.optional(day),
     },
     (query, session): TaskAnswer<{ Tasks: Task[] }> => {
+      // No reason for the log: every phone asks at each start, and the server has named these systems at its own.
+      if (!session.settings.Demo && isMadeUp(query.source)) throw new Refusal("unconnected");
       const person = requirePerson(session, query.TasksForPerson);
       const end = query.EndDate && startOf("day", query.EndDate, 1);
       const wanted = latin(query.Search.trim());
