@@ -5,15 +5,15 @@ import { isTooOld } from "./removals";
 /*
  * A database that was restored from its backup lacks the last changes, which phones know and count by their numbers.
  * If the next changes got the same numbers, those phones would miss them. So at each start the numbers leap to the
- * clock's milliseconds, which changes are too few to reach by counting. Nothing has a number that was leapt over: a
- * phone that has come so far knows what is lost, and begins anew.
+ * clock's microseconds: changes are never so fast that counting them could reach these. Nothing has a number that was
+ * leapt over: a phone that has come so far knows what is lost, and begins anew.
  */
 
 type Clocked = Pick<Server, "db" | "now" | "settings">;
 
 export function leapAhead(server: Clocked): void {
   const { db, now } = server;
-  const [From, To] = [db.upTo, now().getTime()];
+  const [From, To] = [db.upTo, now().getTime() * 1000];
   if (To <= From) return;
   db.transaction(() => {
     for (const { id, To } of db.all(Leap)) if (isTooOld(server, To)) db.remove(Leap, id);
