@@ -15,14 +15,16 @@ export type LanguageCode = (typeof languageCodes)[number];
 export class Account extends Entity {
   static stored = stored<Account>("Administration.Account", "down", {
     lookups: ["Name", "Email"],
-    // Identity providers write addresses in whatever case.
-    kept: { Email: ({ Email }) => Email.toLowerCase() },
+    kept: { Email: ({ Email }) => addressOf(Email) },
   });
   Name = "";
   Email = "";
   FullName = "";
   User_Language = one(() => Language);
 }
+
+/** An e-mail address as accounts have it: identity providers write it in whatever case, and directories with blanks. */
+export const addressOf = (email: string): string => email.trim().toLowerCase();
 
 /** The user's picture. Every profile has one, which is without contents until the user gives it some. */
 export class ProfilePicture extends Picture {

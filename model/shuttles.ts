@@ -1,3 +1,4 @@
+import { withPoints } from "./degrees";
 import { date, Entity, one, stored } from "./entity";
 import { riders } from "./roles";
 
@@ -17,7 +18,11 @@ export class Shuttle extends Entity {
 }
 
 export class ShuttleStop extends Entity {
-  static stored = stored<ShuttleStop>("Kalto_Shuttle.ShuttleStop", "down", { few: true, roles: riders });
+  static stored = stored<ShuttleStop>("Kalto_Shuttle.ShuttleStop", "down", {
+    few: true,
+    roles: riders,
+    kept: withPoints,
+  });
   StopGUID = "";
   Latitude = "";
   Longitude = "";

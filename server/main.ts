@@ -1,13 +1,14 @@
 import { fileURLToPath } from "node:url";
 import { Account } from "../model/account";
 import { demoPassword, userNames } from "./company/demoCompany";
+import { describeFault, isDiskFull } from "./runtime/fault";
 import { SettingError, settingsFrom } from "./runtime/settings";
 import { missing } from "./settings";
 import { start } from "./start";
 
 const server = await run().catch((error) => {
-  if (!(error instanceof SettingError)) throw error;
-  console.error(error.message);
+  if (!(error instanceof SettingError || isDiskFull(error))) throw error;
+  console.error(error instanceof SettingError ? error.message : describeFault(error));
   process.exit(1);
 });
 console.log(`Kalto runs at ${server.address}`);
@@ -20,7 +21,14 @@ if (server.settings.Demo) {
   if (!server.db.first(Account)) console.log("The database holds no people yet: README.md says where they come in");
 }
 
-for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void server.close());
+// Service managers tell every process of a service to end, and then the first one tells the others: the second signal
+// must not cut what the server still answers.
+let isEnding = false;
+for (const signal of ["SIGINT", "SIGTERM"] as const)
+  process.on(signal, () => {
+    if (!isEnding) void server.close();
+    isEnding = true;
+  });
 
 /** The built server stands in `dist/server`, and finds its files from there, whatever folder it is started from. */
 async function run() {

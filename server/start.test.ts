@@ -49,10 +49,17 @@ test("nobody but the server's owner can read what it stores, and a start that ca
     await expect(start({ port: 0, dataDir: folder })).rejects.toThrow("DATA_DIR");
 });
 
-test("real people and those of the demo never share a server", async () => {
-  const startOn = (dataDir: string, Demo: boolean) => start({ port: 0, dataDir, settings: { Demo } });
-  await expect(startOn(demo.dataDir, false)).rejects.toThrow("empty DATA_DIR");
-  await expect(startOn(company.dataDir, true)).rejects.toThrow("Demo=false");
+test("one server has the database to itself, and real people and those of the demo never share it", async () => {
+  for (const [Demo, reason] of [
+    [true, "empty DATA_DIR"],
+    [false, "Demo=false"],
+  ] as const) {
+    const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+    const first = await start({ port: 0, dataDir, settings: { Demo } });
+    await expect(start({ port: 0, dataDir, settings: { Demo } })).rejects.toThrow("Another server runs");
+    await first.close();
+    await expect(start({ port: 0, dataDir, settings: { Demo: !Demo } })).rejects.toThrow(reason);
+  }
 });
 
 test("what only the company's own systems know is not made up: its people are told that none is connected", async () => {

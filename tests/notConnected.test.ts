@@ -1,4 +1,4 @@
-import { test } from "vitest";
+import { expect, test } from "vitest";
 import { Profile } from "../model/account.ts";
 import { openPhone, server } from "./harness.ts";
 
@@ -9,6 +9,12 @@ test("where the company's own systems are not connected, each feature says so in
   const notYet = /not connected to your company's systems for this yet/;
   const kemal = await openPhone({ as: "kemal", language: "en_US" });
   await kemal.addBiometrics();
+  await kemal.tap("Tasks");
+  await expect.poll(() => kemal.page.getByText("Not connected").count()).toBe(4);
+  await kemal.tap("MORPA");
+  await kemal.sees(notYet);
+  await kemal.tap("Ok");
+  await kemal.tap("Home");
   await kemal.tap("Pay Letter");
   await kemal.sees(notYet);
   await kemal.seesNo("Try again");

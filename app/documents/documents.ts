@@ -1,3 +1,4 @@
+import { currentProfile } from "../patterns/current";
 import type { PageName } from "../runtime/pages";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -33,6 +34,8 @@ export interface ProtectedDocument {
   /** What the user promises, in English; the Turkish text is the same for all. */
   consent: string;
   months: () => readonly Month[] | Promise<readonly Month[]>;
+  /** Why there are no months, if that is known. */
+  noMonths?: () => Wording | undefined;
   /** Asks the server for it: answers what went wrong or, when there is a document, the way to show it. */
   fetch: (view: DocumentView) => Promise<{ Error: string; show?: () => Promise<void> }>;
   failed: Wording;
@@ -58,6 +61,7 @@ export const payslip: ProtectedDocument = {
   consent:
     "For ethical purposes, I accept that all informations are private and assure that I will not share with any other 3rd parties.",
   months: DS_PayslipList,
+  noMonths: () => (currentProfile()?.EmploymentDate ? undefined : noFirstDay),
   fetch: fetching(server.documents.payslip, (PayslipResponse, DocumentView) =>
     PayslipResponse.PayslipPDF
       ? open("Kalto_Mobile.Payslip_Overview", { DocumentView, PayslipResponse })
@@ -68,6 +72,11 @@ export const payslip: ProtectedDocument = {
     "An error occurred retrieving your payslip, please retry or try again at a later moment.",
   ],
 };
+
+const noFirstDay = [
+  "İşe giriş tarihiniz kayıtlı olmadığı için bordrolarınız gösterilemiyor. Lütfen İnsan Kaynaklarına başvurunuz.",
+  "Your payslips can't be shown, since your first day at work is not on record. Please contact Human Resources.",
+] as const;
 
 const salaryFailed = [
   "Ücret makbuzu alınırken bir hata oluştu, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",

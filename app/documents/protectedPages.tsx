@@ -75,7 +75,7 @@ const Selection = ({ of: document, view }: Props) => (
         "You can view the payroll information here for the related month and year.",
       ]}
     />
-    <PeriodField source={document.months} of={view} at="SelectedDate">
+    <PeriodField source={document.months} none={document.noMonths?.()} of={view} at="SelectedDate">
       <CheckBox
         of={view}
         at="AgreementCheckbox"

@@ -137,9 +137,16 @@ export function receive(rows: readonly { entity: string; row: Row<Entity> }[]): 
   return done;
 }
 
-/** Rows that the server has deleted. */
-export function receiveRemovals(removed: readonly { entity: string; id: string }[]): Promise<void> {
-  const rows = removed.map(({ entity, id }) => rowsOf(entity).get(id)).filter((row) => row !== undefined);
+/** Rows that the server has deleted or, if it names `all` that it has of an entity, doesn't know. */
+export function receiveRemovals(
+  removed: readonly { entity: string; id: string }[],
+  all: Readonly<Record<string, readonly string[]>> = {},
+): Promise<void> {
+  const unknown = Object.entries(all).flatMap(([entity, ids]) =>
+    [...rowsOf(entity).values()].filter(({ id, waits }) => !waits && !ids.includes(id)),
+  );
+  const gone = removed.map(({ entity, id }) => rowsOf(entity).get(id)).filter((row) => row !== undefined);
+  const rows = [...gone, ...unknown];
   const done = rows.length ? drop(rows) : Promise.resolve();
   announceEntities(rows);
   return done;

@@ -48,9 +48,13 @@ export async function openSession(): Promise<boolean> {
  */
 export async function askSession(): Promise<boolean> {
   try {
-    const { removed, upTo, isDismissed, ...session } = await server.session.start({ since: readUpTo() });
+    const { removed, all, upTo, isDismissed, ...session } = await server.session.start({ since: readUpTo() });
     if (isDismissed) throw new ServerError("expired");
-    await Promise.all([receiveRemovals(removed), follow(session.user?.account), writeUpTo(session.user ? upTo : 0)]);
+    await Promise.all([
+      receiveRemovals(removed, all),
+      follow(session.user?.account),
+      writeUpTo(session.user ? upTo : 0),
+    ]);
     if (toJson(session) !== known) await writeNote("session", session);
     take(session);
     return true;

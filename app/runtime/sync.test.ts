@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Account, Profile } from "../../model/account";
+import { dayLength } from "../../model/dates";
 import type { EntityClass } from "../../model/entity";
 import { stored } from "../../model/entity";
 import { FileDocument } from "../../model/file";
@@ -8,8 +9,9 @@ import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
 import { demoPassword } from "../../server/company/demoCompany";
 import { Access } from "../../server/runtime/accounts";
-import { Db } from "../../server/runtime/db";
+import { Db, everyone } from "../../server/runtime/db";
 import { entities } from "../../server/runtime/entities";
+import { leapAhead } from "../../server/runtime/leaps";
 import { startDemo } from "../../server/testing";
 import { launcher } from "../patterns/launcher";
 import { addressOf, readContents, writeContents } from "./contents";
@@ -47,6 +49,26 @@ test("edits go up and the server's come down", async () => {
   await synchronise();
   expect([theirs(), waitingRows()]).toMatchObject([{ PIN: true, Title: "Director" }, []]);
   expect(mine()).toMatchObject({ PIN: true, Title: "Director" });
+});
+
+test("once the server was restored from a backup, a phone begins anew and keeps what it has yet to send", async () => {
+  const { db } = server;
+  const { id, Title } = mine();
+  const backup = db.upTo;
+  const lost = db.insert(Shuttle, { RouteName: "Lost" }, everyone);
+  db.update(Profile, id, { Title: "Lost" });
+  await synchronise();
+  expect([mine().Title, find(Shuttle).some((shuttle) => shuttle.id === lost.id)]).toEqual(["Lost", true]);
+  mine().FaceID = true;
+  await commit(mine());
+
+  db.sql`DELETE FROM ${Shuttle} WHERE id = ${lost.id}`;
+  db.sql`UPDATE ${Profile} SET Title = ${Title}, _changed = ${backup} WHERE id = ${id}`;
+  db.sql`UPDATE _counter SET n = ${backup}`;
+  leapAhead({ ...server, now: () => new Date(server.now().getTime() + dayLength) });
+  await synchronise();
+  expect([mine().Title, find(Shuttle).some((shuttle) => shuttle.id === lost.id)]).toEqual([Title, false]);
+  expect([theirs()?.FaceID, find(Shuttle).length > 0]).toEqual([true, true]);
 });
 
 test("what changes while it is sent is sent again", async () => {

@@ -93,12 +93,12 @@ async function exchange(asked?: readonly StoredRow[]) {
     // By its key the server recognises a repeated write, even when the app ends before the answer comes.
     const [held] = await Promise.all([sendFiles(rows), keep(rows)]);
     for (const row of held) sent.delete(row);
-    const { upTo, objects, removed, left } = await send([...sent.values()]);
+    const { upTo, objects, removed, all, left } = await send([...sent.values()]);
     const rowsLeft = (as: string) => rows.filter((row) => left[sent.get(row)?.key ?? ""] === as);
     const [refused, waiting] = [rowsLeft("refused"), [...rowsLeft("waits"), ...held]];
     for (const row of waiting) sent.delete(row);
     await settle(sent);
-    const received = Promise.all([receive(objects), receiveRemovals(removed)]);
+    const received = Promise.all([receive(objects), receiveRemovals(removed, all)]);
     // Another answer may have made the phone go back meanwhile.
     await (readUpTo() === since ? writeUpTo(upTo, received) : received);
     followLanguage();

@@ -6,7 +6,7 @@ import { create, first } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
-import { ResetCodeRequest, withResetCode } from "./resetCode";
+import { notSent, ResetCodeRequest, withResetCode } from "./resetCode";
 
 export class DeviceResetCodeViewModel extends ResetCodeRequest {}
 
@@ -21,7 +21,7 @@ export async function SUB_CheckNewDevice(): Promise<boolean> {
   const way = group === "Beyaz" ? "mailinize" : "telefonunuza sms";
   const question = `Bir önceki ${earlier} cihazındaki oturumunuzu kapatarak, yeni oturumu doğrulamak için ${way} gelen altı haneli kodu girmeniz gerekmektedir.`;
   if (await ask(question, { title: "Yeni cihaz ile giriş", yes: "Devam et", no: "Vazgeç" })) {
-    const Result = await server.signin.requestDeviceCode({ DeviceId });
+    const Result = await server.signin.requestDeviceCode({ DeviceId }).catch(notSent);
     const view = create(DeviceResetCodeViewModel, { Result, RequestedDateTime: new Date() });
     await open("Kalto_Mobile.DeviceResetCode", { DeviceResetCodeViewModel: view });
   } else await open("Kalto_Mobile.AutoLogout");

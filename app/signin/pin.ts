@@ -9,7 +9,7 @@ import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
 import { invalid } from "../runtime/validation";
 import { withOwner } from "./owner";
-import { ResetCodeRequest, withResetCode } from "./resetCode";
+import { notSent, ResetCodeRequest, withResetCode } from "./resetCode";
 
 export class DevicePinResetCode extends ResetCodeRequest {
   /** Where the code went. */
@@ -47,7 +47,7 @@ export async function OCH_CheckSecurityOptionPin(profile: Profile): Promise<void
 async function choosePin(profile: Profile): Promise<void> {
   if (await server.signin.isBlueCollar()) return open("Kalto_Mobile.Profile_SetPIN");
   const { UniqueId: DeviceId } = await GetDeviceInfo();
-  const Result = await server.signin.requestPinCode({ DeviceId });
+  const Result = await server.signin.requestPinCode({ DeviceId }).catch(notSent);
   const Mail = profile.Profile_Account?.Email;
   const view = create(DevicePinResetCode, { Result, Mail, RequestedDateTime: new Date() });
   await open("Kalto_Mobile.DevicePinResetCode", { DevicePinResetCodeViewModel: view });

@@ -6,7 +6,7 @@ import { GetDeviceInfo } from "../device/deviceInfo";
 import { timed } from "../patterns/timed";
 import { withProgress } from "../runtime/messages";
 import { create } from "../runtime/objects";
-import { ServerError, server } from "../runtime/server";
+import { type FailureCode, ServerError, server } from "../runtime/server";
 import { readLeaving } from "../runtime/session";
 import { stack } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -64,8 +64,9 @@ async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepL
       await switchSession(token, timed);
     } catch (error) {
       // After any other failure, such as a lost connection, the provider still knows the user, who can try again at once.
-      if (!(error instanceof ServerError && error.code === "unknown")) throw error;
-      return { text: noProfile, line: `Error during login: ${error.message}.` };
+      const text = error instanceof ServerError && noOwner[error.code];
+      if (!text) throw error;
+      return { text, line: `Error during login: ${error.message}.` };
     }
   });
   if (!problem) return;
@@ -76,7 +77,14 @@ async function SUB_HandleLoginDeeplink({ Code: code, State: state }: MobileDeepL
 
 const notCompleted: Wording = ["Giriş tamamlanamadı.", "Unable to complete login."];
 
-const noProfile: Wording = [
-  "E-posta adresinize ait bir profil bulunamadı, lütfen farklı bir e-posta adresiyle tekrar deneyin.",
-  "No profile has been found for your e-mail address, please try again with a different e-mail address.",
-];
+/** Why an e-mail address signs nobody in. */
+const noOwner: Partial<Record<FailureCode, Wording>> = {
+  unknown: [
+    "E-posta adresinize ait bir profil bulunamadı, lütfen farklı bir e-posta adresiyle tekrar deneyin.",
+    "No profile has been found for your e-mail address, please try again with a different e-mail address.",
+  ],
+  shared: [
+    "E-posta adresiniz birden fazla çalışanda kayıtlı. Lütfen İnsan Kaynaklarına başvurunuz.",
+    "Several employees have your e-mail address on record. Please contact Human Resources.",
+  ],
+};

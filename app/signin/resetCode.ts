@@ -1,7 +1,8 @@
 import { date, Entity } from "../../model/entity";
-import { refusalText } from "../runtime/flow";
+import { refusalText, Told } from "../runtime/flow";
 import { inform } from "../runtime/messages";
-import { server } from "../runtime/server";
+import { type FailureCode, ServerError, server } from "../runtime/server";
+import type { Wording } from "../runtime/texts";
 
 /** A code that was sent to the user, and what they have typed of it. */
 export class ResetCodeRequest extends Entity {
@@ -10,6 +11,23 @@ export class ResetCodeRequest extends Entity {
   ResetCode = "";
   RequestedDateTime = date();
 }
+
+/** For the request of a code: says so where the company knows no address to which one could go. */
+export function notSent(error: unknown): never {
+  const text = error instanceof ServerError && missing[error.code];
+  throw text ? new Told(text) : error;
+}
+
+const missing: Partial<Record<FailureCode, Wording>> = {
+  noMail: [
+    "Kayıtlı bir e-posta adresiniz olmadığı için kod gönderilemedi. Lütfen İnsan Kaynaklarına başvurunuz.",
+    "No code could be sent, since you have no e-mail address on record. Please contact Human Resources.",
+  ],
+  noPhone: [
+    "Kayıtlı bir cep telefonu numaranız olmadığı için kod gönderilemedi. Lütfen İnsan Kaynaklarına başvurunuz.",
+    "No code could be sent, since you have no mobile phone number on record. Please contact Human Resources.",
+  ],
+};
 
 /** Goes on when the server takes the typed code; if not, the user is told why. */
 export async function withResetCode(view: ResetCodeRequest, goOn: () => Promise<unknown>): Promise<void> {

@@ -1,6 +1,7 @@
 import { endOf, parseDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { foremanChoosers } from "../../model/roles";
+import { chiefWith, managerOf } from "../company/chiefs";
 import { Employee, employeeOf, noManager } from "../company/company";
 import { formId, sendOnce } from "../company/forms";
 import {
@@ -51,7 +52,7 @@ export const create = action(
     if (Manager && !foreman) throw new Refusal("forbidden", "a foreman who was not offered");
 
     const failure = (problem: Pair) => ({ MessageType: "Error", Message: say(problem) }) as const;
-    const approver = foreman ?? db.get(Employee, person.Manager);
+    const approver = foreman ?? managerOf(db, person);
     if (!approver) return failure(noManager);
     const at = (day: string, time: string) =>
       parseDate(`${day} ${isHourly(Type) ? time : "00:00"}`, "dd.MM.yyyy HH:mm");
@@ -86,10 +87,12 @@ export const create = action(
 export function foremenOf(session: Session): Row<Employee>[] {
   const { db, hasRole } = session;
   const person = employeeOf(session);
-  const own = hasRole(foremanChoosers) ? db.get(Employee, person.Manager) : undefined;
+  const own = hasRole(foremanChoosers) ? managerOf(db, person) : undefined;
   const others = own?.Manager ? db.all(Employee, { Manager: own.Manager, Site: own.Site }) : [];
-  const leaders = others.filter(({ id }) => id !== own?.id && db.first(Employee, { Manager: id }));
-  return [...(own ? [own] : []), ...leaders].filter(({ id }) => id !== person.id);
+  const leaders = others.filter(
+    ({ id }) => id !== own?.id && chiefWith(db, id, person) && db.first(Employee, { Manager: id }),
+  );
+  return [...(own ? [own] : []), ...leaders];
 }
 
 /** What is wrong with a request whatever its user's shifts are. */

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { AccountEmployeeBenefit, couponSites } from "../../model/benefits";
 import { couponOwners, couponStaff } from "../../model/roles";
-import { Employee } from "../company/company";
+import { personWith } from "../company/company";
 import { action, Refusal, scannedCode, text } from "../runtime/action";
 import { couponWith, handOver, holdersAt, isHandedOver, openBenefitOf, servesAt } from "./coupons";
 
@@ -42,7 +42,7 @@ export const benefits = {
     { Site: site, PNR: text },
     ({ Site, PNR }, session) => {
       const { db } = session;
-      const { Employee_Account: owner } = db.first(Employee, { EmployeeNumber: PNR }) ?? {};
+      const { Employee_Account: owner } = personWith(db, PNR) ?? {};
       if (!owner) return [];
       return db.all(AccountEmployeeBenefit, { AccountEmployeeBenefit_Account: owner }).flatMap((coupon) => {
         const benefit = openBenefitOf(session, coupon);

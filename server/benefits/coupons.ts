@@ -4,7 +4,7 @@ import { AccountEmployeeBenefit, type CouponSite, EmployeeBenefit, standingOf } 
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { couponStaff, tilvanCouponStaff } from "../../model/roles";
-import { Employee } from "../company/company";
+import { Employee, worksHere } from "../company/company";
 import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -29,8 +29,10 @@ export function grantCoupon(
 /** The first of those who have coupons for a site, by words of their names or by their numbers. */
 export function holdersAt(db: Db, site: CouponSite, text: string, most: number): Row<Employee>[] {
   const words = latin(text).split(" ").filter(Boolean);
-  const found = db.search(Holder, "SearchName", [markOf(site), ...words], most);
-  return found.map(({ Holder_Employee }) => db.get(Employee, Holder_Employee)).filter((person) => person !== undefined);
+  const holderOf = ({ Holder_Employee }: Row<Holder>) =>
+    [db.get(Employee, Holder_Employee)].flatMap((person) => (person && worksHere(db, person) ? person : []));
+  const isHere = (holder: Row<Holder>) => holderOf(holder).length > 0;
+  return db.search(Holder, "SearchName", [markOf(site), ...words], most, isHere).flatMap(holderOf);
 }
 
 /** The coupon with this code, as the camera read it or as somebody typed it. */

@@ -4,6 +4,7 @@ import { digitsOf } from "../../model/digits";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { FirmLocation } from "../../model/sites";
+import { rolesOf } from "../runtime/accounts";
 import type { Pair, Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -12,6 +13,10 @@ export class Employee extends Entity {
   static stored = stored<Employee>("Kalto_Company.Employee", "server", {
     lookups: ["EmployeeNumber", "SearchName", "SubscriberNumber"],
     kept: {
+      // Spreadsheets drop the zeros before a number, and leave blanks behind an address.
+      EmployeeNumber: ({ EmployeeNumber }) => wholeNumber(EmployeeNumber),
+      Email: ({ Email }) => Email.trim(),
+      Phone: ({ Phone }) => Phone.trim(),
       SearchName: ({ FullName }) => latin(FullName),
       SubscriberNumber: ({ Phone }) => subscriberNumber(Phone),
     },
@@ -38,6 +43,26 @@ export class Employee extends Entity {
   Manager: Employee | undefined = one(() => Employee);
   Employee_Account = one(() => Account);
 }
+
+/** Whether somebody still works here. Whoever has left keeps an account, without roles. */
+export const worksHere = (db: Db, { Employee_Account }: Row<Employee>): boolean =>
+  !Employee_Account || rolesOf(db, Employee_Account).length > 0;
+
+/** The colleague with this employee number. */
+export const personWith = (db: Db, number: string): Row<Employee> | undefined => peopleWith(db, number)[0];
+
+/** Some people have no number, and an empty one means none of them. */
+function peopleWith(db: Db, number: string): Row<Employee>[] {
+  const EmployeeNumber = wholeNumber(number);
+  return EmployeeNumber ? db.all(Employee, { EmployeeNumber }).filter((person) => worksHere(db, person)) : [];
+}
+
+/** An employee number with its zeros; systems write nobody's as zeros alone. */
+const wholeNumber = (number: string) =>
+  number
+    .trim()
+    .replace(/^0+$/, "")
+    .replace(/^\d+$/, (digits) => digits.padStart(8, "0"));
 
 /** The user's own entry. */
 export function employeeOf({ db, account }: Pick<Session, "db" | "account">): Row<Employee> {
@@ -80,14 +105,15 @@ export const noManager: Pair = [
 export const siteOf = (db: Db, { Site }: Row<Employee>) => db.first(FirmLocation, { DisplayValue: Site });
 
 /** The people who report to somebody. */
-export const teamOf = (db: Db, manager: Row<Employee>) => db.all(Employee, { Manager: manager.id });
+export const teamOf = (db: Db, manager: Row<Employee>) =>
+  db.all(Employee, { Manager: manager.id }).filter((person) => person.id !== manager.id && worksHere(db, person));
 
 /** The first people whose names contain all words of a text, typed with Turkish letters or without; or whose number it is. */
 export function peopleNamed(db: Db, text: string, most: number): Row<Employee>[] {
   const words = latin(text).split(" ").filter(Boolean);
   if (!words.length) return [];
-  if (/^\d+$/.test(text.trim())) return db.all(Employee, { EmployeeNumber: text.trim().padStart(8, "0") });
-  const found = db.search(Employee, "SearchName", words, most);
+  if (/^\d+$/.test(text.trim())) return peopleWith(db, text);
+  const found = db.search(Employee, "SearchName", words, most, (person) => worksHere(db, person));
   return found.sort((a, b) => a.FullName.localeCompare(b.FullName, "tr"));
 }
 

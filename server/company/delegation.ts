@@ -31,8 +31,8 @@ export function runningDelegations(session: Session): Row<Delegation>[] {
 export function personActedFor(session: Session, number: string): Row<Employee> | undefined {
   const self = employeeOf(session);
   if (number === self.EmployeeNumber) return self;
-  const person = session.db.first(Employee, { EmployeeNumber: number });
-  return person && runningDelegations(session).some(({ Giver }) => Giver === person.id) ? person : undefined;
+  const givers = runningDelegations(session).map(({ Giver }) => session.db.get(Employee, Giver));
+  return givers.find((giver) => giver?.EmployeeNumber === number);
 }
 
 export function requirePerson(session: Session, number: string): Row<Employee> {

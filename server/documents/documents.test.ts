@@ -121,6 +121,9 @@ test("the work permission letter is its owner's, and a new one comes when it has
 
   const deniz = await server.signIn("deniz");
   expect(await deniz.documents.workLetter()).toContain("30 days after your first day");
+  const person = server.db.all(Employee).find(({ FullName }) => FullName === "Deniz Yıldız");
+  server.db.update(Employee, person?.id ?? "", { EmploymentDate: undefined });
+  expect(await deniz.documents.workLetter()).toContain("your first day at work is not on record");
   expect(deniz.brought(WorkLetter)).toEqual([]);
 });
 

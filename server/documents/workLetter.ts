@@ -15,7 +15,8 @@ export const workLetter = action({}, (_, session): string => {
     return "";
   }
   const person = employeeOf(session);
-  if (!person.EmploymentDate || startOf("day", person.EmploymentDate, 30) > now()) return session.say(tooEarly);
+  if (!person.EmploymentDate) return session.say(noFirstDay);
+  if (startOf("day", person.EmploymentDate, 30) > now()) return session.say(tooEarly);
   session.bring(WorkLetter, [issue(person, session, known)]);
   return "";
 });
@@ -78,6 +79,10 @@ function letterPdf(db: Db, person: Row<Employee>, today: Date, lastDay: Date): B
   return paper.toPdf();
 }
 
+const noFirstDay: Pair = [
+  "İşe giriş tarihiniz kayıtlı olmadığı için bu belge düzenlenemiyor. Lütfen İnsan Kaynaklarına başvurunuz.",
+  "This letter can't be issued, since your first day at work is not on record. Please contact Human Resources.",
+];
 const tooEarly: Pair = [
   "Çalışma belgenizi işe girişinizden 30 gün sonra buradan alabilirsiniz. O zamana kadar İnsan Kaynakları size yardımcı olur.",
   "You can get this letter here 30 days after your first day at work. Until then, Human Resources will help you.",

@@ -3,7 +3,8 @@ import { dayText, parseDate, startOf } from "../../model/dates";
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { parseDecimal, totalsOf } from "../../model/money";
 import { claimants } from "../../model/roles";
-import { Employee, employeeOf, noManager } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import { employeeOf, noManager } from "../company/company";
 import { sendOnce } from "../company/forms";
 import { days, money, same } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
@@ -133,7 +134,7 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
     return [turkish + about, english + about];
   };
   const refusal = sendOnce(session, Form, { Header, KALEMBilgisi }, Receipt, () => {
-    const approver = db.get(Employee, person.Manager);
+    const approver = managerOf(db, person);
     if (!approver) return refuse(noManager, "");
     const seen = new Set<string>();
     for (const line of lines) {

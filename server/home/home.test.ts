@@ -46,6 +46,7 @@ test("a feature that is newer than the database can be chosen as a tile from the
   const all = choices();
   const newest = server.db.first(QuickAccessApp, { Platform: "Config", Application: "Lunvik" });
   server.db.remove(QuickAccessApp, newest?.id ?? "");
+  await server.close();
   const restarted = await start({ port: 0, dataDir: server.dataDir });
   await restarted.close();
   expect(choices()).toEqual(all);

@@ -4,7 +4,8 @@ import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { type LunvikUserType, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
 import { planners } from "../../model/roles";
-import { Employee, employeeOf, teamOf } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import { type Employee, employeeOf, teamOf } from "../company/company";
 import { requirePerson } from "../company/delegation";
 import { rowOf } from "../company/task";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
@@ -171,7 +172,7 @@ function offeredWeek(
 
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */
 function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
-  const manager = db.get(Employee, person.Manager);
+  const manager = managerOf(db, person);
   const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType) =>
     people
       .filter((colleague) => colleague?.id !== person.id)

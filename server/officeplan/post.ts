@@ -1,7 +1,7 @@
 import { setImmediate } from "node:timers/promises";
 import { startOf } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
-import { Employee, readerOf } from "../company/company";
+import { Employee, readerOf, worksHere } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { tell } from "../company/push";
 import type { Server } from "../runtime/action";
@@ -56,6 +56,8 @@ async function writeNext(server: Server): Promise<boolean> {
     db.update(Progress, id, last ? { Reached: last.id } : { Done: at, Reached: "" });
     const people = ids.flatMap(({ id }) => db.get(Employee, id) ?? []);
     return people.filter((person) => {
+      // The plans of a team are nothing for a manager who has left.
+      if (!worksHere(db, person)) return false;
       const reader = readerOf(db, person);
       const more = letter.more(server, person, monday, reader);
       if (more === undefined) return false;

@@ -1,7 +1,8 @@
 import { formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { errorsBlock } from "../../model/officePlan";
-import { Employee } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import type { Employee } from "../company/company";
 import { nextNumber, StoredTask, takePlace, withdraw } from "../company/task";
 import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
@@ -32,7 +33,7 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   const Days = week.days.map(({ PlanType, DiningHall, Shuttle }) => ({ PlanType, DiningHall, Shuttle }));
   const isRepeated = status === "InProgress" || status === "Approved";
   if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
-  const manager = db.get(Employee, person.Manager);
+  const manager = managerOf(db, person);
   // The manager must find only the newest plan.
   const first = task && !task.CompletedAction ? withdraw(server, task, person.id) : undefined;
   const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, first) : {};

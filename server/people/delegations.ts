@@ -1,7 +1,7 @@
 import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { delegators } from "../../model/roles";
-import { Employee, employeeOf, jobOf } from "../company/company";
+import { Employee, employeeOf, jobOf, personWith } from "../company/company";
 import { Delegation } from "../company/delegation";
 import { action, day, id, Refusal, type Session, text } from "../runtime/action";
 
@@ -19,7 +19,7 @@ export const delegations = {
       const { db, now } = session;
       const { id: Giver } = employeeOf(session);
       if (!ReceiverPerNo) return "1";
-      const receiver = db.first(Employee, { EmployeeNumber: ReceiverPerNo });
+      const receiver = personWith(db, ReceiverPerNo);
       if (!receiver) return "2";
       if (receiver.id === Giver) return "4";
       if (EndDate < StartDate) throw new Refusal("invalid", "it ends before it begins");

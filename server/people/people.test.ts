@@ -48,6 +48,16 @@ test("a profile follows the company's data and is never without a picture object
   expect(ayse.brought(Profile)).toEqual([
     { ...profile, Title: "Takım Lideri", GSM: "+905001112233", PIN: true, Profile_ProfilePicture: picture?.id },
   ]);
+
+  // A phone names its user by the number, and has it right from its start on.
+  const { db } = server;
+  const since = db.upTo;
+  db.update(Employee, person?.id ?? "", { EmployeeNumber: "00088001" });
+  await ayse.session.start({ since });
+  expect(ayse.brought(Profile).at(-1)).toMatchObject({ EmployeeNumber: "00088001" });
+  const written = db.upTo;
+  await ayse.session.start({ since: written });
+  expect(db.upTo).toBe(written);
 });
 
 test("only giver and receiver can end a delegation, and nobody gives one for somebody else", async () => {

@@ -1,7 +1,8 @@
 import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import type { Employee as Entry } from "../../model/people";
-import { Employee, employeeOf, jobOf, peopleNamed, profileOf, teamOf } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import { Employee, jobOf, peopleNamed, personWith, profileOf, teamOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { refreshSites } from "./sites";
@@ -21,13 +22,13 @@ export const people = {
 
   /** The person with this number. */
   employee: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
-    const person = session.db.first(Employee, { EmployeeNumber: EmployeeId });
+    const person = personWith(session.db, EmployeeId);
     return person && entryOf(session, person);
   }),
 
   /** The people who report to the person with this number. */
   reports: action({ EmployeeId: text }, ({ EmployeeId }, session) => {
-    const manager = session.db.first(Employee, { EmployeeNumber: EmployeeId });
+    const manager = personWith(session.db, EmployeeId);
     const team = manager ? teamOf(session.db, manager) : [];
     return team.map((person) => entryOf(session, person)).sort((a, b) => a.Ename.localeCompare(b.Ename, "tr"));
   }),
@@ -39,7 +40,8 @@ export const people = {
     const { db, profile, bring } = session;
     const picture = db.get(ProfilePicture, profile.Profile_ProfilePicture) ?? addPicture(db, profile);
     bring(ProfilePicture, [picture]);
-    bring(Profile, [db.update(Profile, profile.id, profileOf(employeeOf(session), session.say))]);
+    followCompany(session);
+    bring(Profile, [db.get(Profile, profile.id) ?? profile]);
   }),
 
   deletePicture: action({}, (_, { db, profile, bring, now }) => {
@@ -64,13 +66,20 @@ export class ShopAccount extends Entity {
   ShopAccount_Account = one(() => Account);
 }
 
+/** Has the user's profile say what the company's data do, if both are there. Their phone names the user by it. */
+export function followCompany({ db, account, say }: Session): void {
+  const profile = db.first(Profile, { Profile_Account: account.id });
+  const person = db.first(Employee, { Employee_Account: account.id });
+  if (profile && person) db.update(Profile, profile.id, profileOf(person, say));
+}
+
 const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({
   Ename: person.FullName,
   PlansText: say(jobOf(person)),
   Telefon: person.Phone,
   Mail: person.Email,
   Pernr: person.EmployeeNumber,
-  MngrPernr: db.get(Employee, person.Manager)?.EmployeeNumber ?? "",
+  MngrPernr: managerOf(db, person)?.EmployeeNumber ?? "",
   Campst: person.Site,
 });
 

@@ -4,28 +4,27 @@ import type { Row } from "../../model/entity";
 import { halfHours } from "../../model/halfHours";
 import { hoursBetween, hoursText, lunchCodes, lunchTimes } from "../../model/overtime";
 import { overtimeWorkers } from "../../model/roles";
-import { employeeOf, jobOf } from "../company/company";
+import { chiefsOf } from "../company/chiefs";
+import { employeeOf, jobOf, noManager } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
 import { type Shift, shiftsOf } from "../company/shifts";
 import { StoredTask } from "../company/task";
 import { same } from "../company/words";
 import { action, id, longText, type Pair, Refusal, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
-import { chiefsOf, startWorkflow } from "./workflow";
+import { startWorkflow } from "./workflow";
 
 export const overtime = {
   /** All that the form offers. */
   formData: action(
     {},
     (_, session) => {
-      const { say } = session;
+      const { db, say } = session;
       const person = employeeOf(session);
-      const { first, second } = chiefsOf(session, person);
+      const { first, second } = chiefsOf(db, person);
+      const refusal = person.DirectorLevel ? notForDirectors : first ? undefined : noManager;
       return {
-        Info: {
-          Status: person.DirectorLevel ? "E" : "S",
-          Message: person.DirectorLevel ? say(notForDirectors) : "",
-        },
+        Info: { Status: refusal ? "E" : "S", Message: refusal ? say(refusal) : "" },
         OverTimeTypes: types.map(([OverTimeTypeCode, name]) => ({ OverTimeTypeCode, Text: say(name) })),
         Reasons: reasons.map(([ReasonID, text]) => ({ ReasonID, Text: say(text) })),
         Chiefs: first
@@ -76,7 +75,7 @@ export const overtime = {
     async ({ id, ...asked }, session) => {
       const { TimeRange, TotalTime, FirstChiefPernr, SecondChiefPernr, Reason, Date: StartDate } = asked;
       const person = employeeOf(session);
-      const { first, second } = chiefsOf(session, person);
+      const { first, second } = chiefsOf(session.db, person);
       const type = types.find(([code]) => code === asked.OverTimeTypeCode);
       const reason = reasons.find(([code]) => code === asked.ReasonID);
       const areOffered =

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newId } from "../../model/id";
 import type { TaskSystem } from "../../model/tasks";
+import { Employee } from "../company/company";
 import { FormPicture } from "../company/formPictures";
 import { startDemo, type TestPhone } from "../testing";
 
@@ -103,6 +104,14 @@ test.each([
   ["a justification of blanks", { Reason: "  " }],
 ])("overtime with %s is refused", async (_, wrong) => {
   await expect(mehmet.overtime.start({ id: newId(), ...asked, ...wrong })).rejects.toMatchObject({ code: "invalid" });
+});
+
+test("who has no manager learns it before they fill in the form", async () => {
+  const { id = "", Manager } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  server.db.update(Employee, id, { Manager: id });
+  const { Info } = await mehmet.overtime.formData();
+  expect(Info).toEqual({ Status: "E", Message: expect.stringContaining("yöneticiniz yok") });
+  server.db.update(Employee, id, { Manager });
 });
 
 test("nobody works longer than is allowed, and others have no part in it", async () => {

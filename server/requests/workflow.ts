@@ -1,5 +1,6 @@
 import { Entity, one, type Row, stored } from "../../model/entity";
-import { Employee, employeeOf } from "../company/company";
+import { chiefsOf } from "../company/chiefs";
+import { Employee, employeeOf, noManager } from "../company/company";
 import { keepPictures } from "../company/formPictures";
 import { sendOnce } from "../company/forms";
 import { nextNumber, StoredTask } from "../company/task";
@@ -10,12 +11,6 @@ class FormRequest extends Entity {
   static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server");
   Requester = one(() => Employee);
   Task = one(() => StoredTask);
-}
-
-/** Who decides on somebody's requests: their manager, and then the manager's own. */
-export function chiefsOf({ db }: Pick<Session, "db">, person: Row<Employee>) {
-  const first = db.get(Employee, person.Manager);
-  return { first, second: db.get(Employee, first?.Manager) };
 }
 
 type Task = Pick<Row<StoredTask>, "Kind" | "Amount" | "StartDate" | "Details"> & Partial<Row<StoredTask>>;
@@ -31,9 +26,9 @@ export const startWorkflow = (
   sendOnce(session, id, asked, FormRequest, () => {
     const { db, now } = session;
     const person = employeeOf(session);
-    const { first, second } = chiefsOf(session, person);
+    const { first, second } = chiefsOf(db, person);
     const problem = refusal();
-    if (problem || !first) return problem ?? noChief;
+    if (problem || !first) return problem ?? noManager;
     keepPictures(session, task.Pictures ?? []);
     const sent = db.insert(StoredTask, {
       Source: "Zelta",
@@ -47,5 +42,3 @@ export const startWorkflow = (
     db.insert(FormRequest, { Requester: person.id, Task: sent.id });
     return sent;
   });
-
-const noChief: Pair = ["Talebinizi onaylayacak bir amir yok.", "You have no manager who could approve your request."];

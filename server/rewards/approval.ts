@@ -1,5 +1,6 @@
 import { startOf } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
+import { chiefWith } from "../company/chiefs";
 import { Employee } from "../company/company";
 import { nextNumber, StoredTask } from "../company/task";
 import type { Server } from "../runtime/action";
@@ -26,7 +27,7 @@ export class InstantReward extends Entity {
 }
 
 export const approverOf = (db: Db, manager: Row<Employee>): Row<Employee> | undefined =>
-  db.get(Employee, db.first(HrPartner, { Manager: manager.id })?.Partner);
+  chiefWith(db, db.first(HrPartner, { Manager: manager.id })?.Partner, manager);
 
 /** Sends a reward to its approver as a task. Once it is approved, its receiver gets the manager's words. */
 export function askFor(db: Db, Words: string, task: Partial<Row<StoredTask>>): Row<StoredTask> {

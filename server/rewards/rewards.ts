@@ -4,7 +4,7 @@ import { inAYear, startOf } from "../../model/dates";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
-import { Employee, employeeOf, jobOf } from "../company/company";
+import { Employee, employeeOf, jobOf, personWith } from "../company/company";
 import { keepForm, sendOnce } from "../company/forms";
 import { same } from "../company/words";
 import { action, day, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
@@ -137,8 +137,8 @@ class Felicitation extends Entity {
   Words = "";
 }
 
-function colleague(session: Session, EmployeeNumber: string): Row<Employee> {
-  const person = session.db.first(Employee, { EmployeeNumber });
+function colleague(session: Session, number: string): Row<Employee> {
+  const person = personWith(session.db, number);
   if (!person || person.Employee_Account === session.account.id) throw new Refusal("invalid", "no colleague");
   return person;
 }

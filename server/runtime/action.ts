@@ -83,9 +83,14 @@ export type RefusalCode =
   | "invalid"
   | "missing"
   | "moved"
+  /** There is no address, or no number, to which a code could go. */
+  | "noMail"
+  | "noPhone"
   | "outdated"
   /** Somebody would approve what they get. */
   | "ownApproval"
+  /** Several people have the address by which somebody signs in. */
+  | "shared"
   | "tooLarge"
   | "unconnected"
   | "unknown"

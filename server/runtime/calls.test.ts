@@ -76,6 +76,7 @@ test("a restart of the server keeps what was done, but no token", async () => {
   expect(readFileSync(log, "latin1")).toContain("ayse has 3");
   expect(readFileSync(log, "latin1")).not.toContain("token: ");
 
+  await server.close();
   const restarted = await startDemo({ dataDir, more: { actions: { probe } } });
   const again = await restarted.signIn("ayse");
   expect([await call(again, "write", write), first]).toEqual(["ayse has 3", ["ayse has 3", "token: ayse has 4"]]);

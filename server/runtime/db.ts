@@ -26,6 +26,8 @@ export interface Delta {
   upTo: number;
   objects: Sent[];
   removed: { entity: string; id: string }[];
+  /** For a phone that begins anew: all that there is, by entity. Whatever else it has of them is gone, unless it waits. */
+  all?: Record<string, string[]>;
 }
 
 /**
@@ -46,7 +48,7 @@ export class Db {
     folder: string,
     private readonly guarded = false,
   ) {
-    this.sqlite = new DatabaseSync(fileIn(folder), { timeout: 5000 });
+    this.sqlite = new DatabaseSync(fileIn(folder, "kalto.db"), { timeout: 5000 });
     // FULL: what a phone was told is done must survive a power cut.
     this.sqlite.exec(`
       PRAGMA journal_mode = WAL;
@@ -71,20 +73,24 @@ export class Db {
 
   /**
    * The first rows, in the order of a lookup, in which that attribute holds all these texts. Reads
-   * nothing but the index until it has found them.
+   * nothing but the index until it has found them, and reads on while too few of them are what `fits`.
    */
   search<T extends Entity>(
     type: EntityClass<T>,
     lookup: keyof Row<T> & string,
     texts: readonly string[],
     most: number,
+    fits: (row: Row<T>) => boolean = () => true,
   ): Row<T>[] {
     const table = this.table(type);
     const holds = ["1", ...texts.map(() => `instr("${attribute(table, lookup).name}", ?)`)].join(" AND ");
     const found = `SELECT rowid FROM ${table.name} WHERE ${holds} ORDER BY "${lookup}" LIMIT ?`;
-    return this.prepare(`SELECT * FROM ${table.name} WHERE rowid IN (${found}) ORDER BY "${lookup}"`)
-      .all(...texts, most)
-      .map((row) => decode(table, row));
+    const statement = this.prepare(`SELECT * FROM ${table.name} WHERE rowid IN (${found}) ORDER BY "${lookup}"`);
+    for (let limit = most; ; limit *= 4) {
+      const rows = statement.all(...texts, limit).map((row) => decode<T>(table, row));
+      const fitting = rows.filter(fits);
+      if (fitting.length >= most || rows.length < limit) return fitting.slice(0, most);
+    }
   }
 
   get<T extends Entity>(type: EntityClass<T>, id: string | undefined): Row<T> | undefined {
@@ -324,9 +330,9 @@ export class Db {
   }
 }
 
-/** The database's file. It holds the data of everybody, so nobody but its owner may read it, nor what SQLite puts beside it. */
-function fileIn(folder: string): string {
-  const file = join(folder, "kalto.db");
+/** A file of the database. It holds the data of everybody, so nobody but its owner may read it, nor what SQLite puts beside it. */
+export function fileIn(folder: string, name: string): string {
+  const file = join(folder, name);
   try {
     makeFolder(folder);
     accessSync(folder, constants.W_OK);

@@ -33,14 +33,16 @@ import { entryOf } from "./entryOf";
 import { eventsOf } from "./events";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
+import { leapAhead } from "./leaps";
 import { Limit } from "./limit";
+import { lockFolder } from "./lock";
 import { networkOf } from "./network";
 import { forgetRemovals } from "./removals";
 import { type ServerSettings, SettingError } from "./settings";
 import { exchange, writesSchema } from "./sync";
 
 // The company's days are the same wherever the server stands.
-process.env.TZ ??= companyZone;
+process.env.TZ = companyZone;
 
 export interface ServerOptions {
   /** 0 takes a free one. */
@@ -71,6 +73,7 @@ export interface Part {
 /** Starts a server on a database of its own. */
 export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
+  const unlock = lockFolder(dataDir);
   const db = new Db(dataDir, options.guarded);
   const server: Server = { db, settings, now, log: (text) => log(entryOf(text)) };
   const forget = () => {
@@ -78,6 +81,8 @@ export async function startServer(options: ServerOptions) {
     forgetFiles(server);
     forgetRemovals(server);
   };
+  // Before anything is written, which would take the number of a lost change.
+  leapAhead(server);
   forget();
   const forgetting = setInterval(forget, 60_000);
   for (const part of parts) await part.start?.(server);
@@ -107,6 +112,7 @@ export async function startServer(options: ServerOptions) {
       await new Promise((resolve) => http.close(resolve));
       clearInterval(hangUp);
       db.close();
+      unlock();
     },
   };
 }

@@ -9,6 +9,7 @@ import { type Delta, everyone, type Sent, sent } from "./db";
 import { findDone, noteDone } from "./done";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 import { sentToHeld } from "./held";
+import { knowsTooMuch } from "./leaps";
 import { isTooOld } from "./removals";
 
 /** The changes of a phone, in the order in which they were made. */
@@ -29,15 +30,24 @@ type Write = v.InferOutput<typeof writesSchema>[number];
 /** What changed for the user since their phone last asked. */
 export function changesSince(session: Session, since: number): Delta {
   const { db, account, isHeld } = session;
-  if (!isHeld) {
-    const types = sentToPhones.filter((type) => mayHave(type, session));
-    const delta = db.delta(types, account.id, since);
-    // The phone's next start must still see how old it is.
-    return isTooOld(session, since) ? { ...delta, upTo: since } : delta;
-  }
+  const isAnew = knowsTooMuch(session, since);
+  const from = isAnew ? 0 : since;
   // `upTo` stays as it was, so what is left out now arrives once the phone is confirmed.
-  return { ...db.delta(sentToHeld, account.id, since), upTo: since };
+  if (isHeld) return { ...db.delta(sentToHeld, account.id, from), upTo: since };
+  const types = sentToPhones.filter((type) => mayHave(type, session));
+  const delta = db.delta(types, account.id, from);
+  if (isAnew) return { ...delta, all: idsOf(types, delta) };
+  // The phone's next start must still see how old it is.
+  return isTooOld(session, since) ? { ...delta, upTo: since } : delta;
 }
+
+const idsOf = (types: readonly StoredClass[], { objects }: Delta): Delta["all"] =>
+  Object.fromEntries(
+    types.map(({ stored: { name } }) => [
+      name,
+      objects.filter(({ entity }) => entity === name).map(({ row }) => row.id),
+    ]),
+  );
 
 /** Whether the user's roles allow these rows. When they change, the phone begins anew and gets what was left out. */
 const mayHave = ({ stored: { roles } }: StoredClass, session: Session) => !roles || session.hasRole(roles);

@@ -1,5 +1,6 @@
 import { number } from "valibot";
 import type { Role } from "../../model/roles";
+import { followCompany } from "../people/people";
 import { closeThisSession } from "../runtime/accounts";
 import { action } from "../runtime/action";
 import { isTooOld } from "../runtime/removals";
@@ -25,12 +26,13 @@ export const session = {
       const isOver = session.isDismissed || (session.signedIn && isTooOld(session, since));
       if (isOver) closeThisSession(session);
       if (isOver || !session.signedIn)
-        return { user: undefined, isDismissed: session.isDismissed, settings, upTo: 0, removed: [] };
+        return { user: undefined, isDismissed: session.isDismissed, settings, upTo: 0, removed: [], all: undefined };
+      followCompany(session);
       const { account, roles, isHeld } = session;
-      const { objects, upTo, removed } = changesSince(session, since);
+      const { objects, ...changes } = changesSince(session, since);
       session.brought.push(...objects);
       const user: User = { account: account.id, name: account.Name, roles, isHeld };
-      return { user, isDismissed: false, settings, upTo, removed };
+      return { user, isDismissed: false, settings, ...changes };
     },
     ["Anonymous"],
   ),

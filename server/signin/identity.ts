@@ -38,11 +38,15 @@ export async function beginSignIn(
  * minutes, and the provider takes the code, which it does once.
  */
 export async function endSignIn(session: Session, phone: string, code: string, state: string): Promise<string> {
+  const refuse = (why: string) => {
+    session.log(`A sign-in was refused: ${why}`);
+    return "";
+  };
   const [begun = ""] = state.split(".");
   const { nonce, verifier, ...own } = secretsOf(begun, phone);
-  if (own.state !== state) return "";
+  if (own.state !== state) return refuse("this phone has not begun it, or the server has been started since");
   const { since, returnAddress } = unpack(begun);
-  if (session.now().getTime() - since > tenMinutes) return "";
+  if (session.now().getTime() - since > tenMinutes) return refuse("it took more than ten minutes");
   if (!tries.take(session.now(), session.network))
     throw new Refusal("wait", "too many refused sign-ins for one network");
   const provider = await findProvider(session, returnAddress);
@@ -57,13 +61,25 @@ export async function endSignIn(session: Session, phone: string, code: string, s
       idTokenExpected: true,
     });
     tries.giveBack(session.network);
-    const claims = tokens.claims();
     keepLogout(session, attempt(state), logoutAddress(provider, answer, tokens.id_token));
-    return typeof claims?.email === "string" && claims.email_verified !== false ? claims.email : "";
+    const { email, email_verified } = await claimsOf(provider, tokens);
+    if (typeof email !== "string" || !email) return refuse("the identity provider tells no e-mail address");
+    return email_verified === false ? refuse("the identity provider has not verified the e-mail address") : email;
   } catch (error) {
-    session.log(`The identity provider refused a sign-in: ${describeFault(error)}`);
-    return "";
+    // Some say in the text of their answer alone what is wrong, such as that the secret has expired.
+    const said = error instanceof oidc.WWWAuthenticateChallengeError ? await error.response.text().catch(() => "") : "";
+    return refuse([said, describeFault(error)].filter(Boolean).join("\n"));
   }
+}
+
+/** What the provider says of whoever has signed in: some say it with the tokens, others only at an address of its own. */
+async function claimsOf(
+  provider: oidc.Configuration,
+  tokens: oidc.TokenEndpointResponse & oidc.TokenEndpointResponseHelpers,
+): Promise<Record<string, unknown>> {
+  const claims = tokens.claims();
+  const isToldApart = claims && !claims.email && provider.serverMetadata().userinfo_endpoint;
+  return isToldApart ? oidc.fetchUserInfo(provider, tokens.access_token, claims.sub) : (claims ?? {});
 }
 
 /** The address that ends the provider's session, once. `of` is an account or, until it is known whose, an `attempt`. */

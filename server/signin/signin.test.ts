@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
-import { expect, test } from "vitest";
-import { Profile } from "../../model/account";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { Account, Profile } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
 import { Employee } from "../company/company";
 import { Access } from "../runtime/accounts";
@@ -52,6 +52,17 @@ test("signs in with what the identity provider sends back: once, and only the ph
   expect(await visitor.signin.logoutAddress({ state: stranger.state })).toContain("/api/demo/logout?id_token_hint=");
 });
 
+test("an address passes on from whoever has left; where two work here it signs in neither", async () => {
+  const Email = "ebru.sezer@kalto.example";
+  const { id } = server.db.insert(Account, { Name: "earlier", Email: `${Email} `, id: "0" }, "0");
+  const signIn = async () => visitor.signin.exchange(await signInAtProvider(Email));
+  server.db.insert(Access, { id, Roles: [] });
+  expect(await userOf(await signIn())).toBe("ebru");
+  server.db.update(Access, id, { Roles: ["WhiteCollar"] });
+  await expect(signIn()).rejects.toMatchObject({ code: "shared" });
+  expect(server.log.at(-1)).toContain("several people have it: earlier, ");
+});
+
 test("a sign-in at the company's provider ends in the app and nowhere else", async () => {
   const provider = createServer((_, response) => response.writeHead(503).end()).listen(0);
   const { port } = provider.address() as AddressInfo;
@@ -64,6 +75,52 @@ test("a sign-in at the company's provider ends in the app and nowhere else", asy
   // This one is let through to the provider, which is down.
   await expect(begin("https://kalto.example/oauth/v2/callback")).rejects.toMatchObject({ code: "failed" });
   provider.close();
+});
+
+test("the company's provider may tell the e-mail address apart from its tokens; the log says why it lets nobody in", async () => {
+  const issuer = "https://provider.example";
+  const AppAddress = "https://kalto.example";
+  const { fetch } = globalThis;
+  let claims: object = {};
+  let refusal: HeadersInit | undefined;
+  const answers: Record<string, () => Response> = {
+    "/.well-known/openid-configuration": () =>
+      Response.json({
+        issuer,
+        authorization_endpoint: `${issuer}/authorize`,
+        token_endpoint: `${issuer}/token`,
+        userinfo_endpoint: `${issuer}/userinfo`,
+      }),
+    "/token": () => {
+      const problem = { error: "invalid_client", error_description: "The secret has expired" };
+      if (refusal) return Response.json(problem, { status: 401, headers: refusal });
+      const parts = [{ alg: "RS256" }, claims].map((part) => Buffer.from(JSON.stringify(part)).toString("base64url"));
+      return Response.json({ access_token: "token", token_type: "Bearer", id_token: `${parts.join(".")}.c2lnbmVk` });
+    },
+    "/userinfo": () => Response.json({ sub: "7", email: "Ayse.Demir@kalto.example" }),
+  };
+  vi.stubGlobal("fetch", async (address: string | URL, options: RequestInit) => {
+    const { origin, pathname } = new URL(address);
+    return origin === issuer ? answers[pathname]?.() : fetch(address, options);
+  });
+  onTestFinished(() => void vi.unstubAllGlobals());
+
+  const settings = { IdentityProvider: issuer, IdentitySecret: "secret", AppAddress };
+  const { log, signIn } = await startDemo({ settings });
+  const { signin } = await signIn();
+  const attempt = async () => {
+    const ReturnUrl = `${AppAddress}/oauth/v2/callback`;
+    const address = await signin.address({ DeviceType: "Mobile", ReturnUrl, DeviceId: "one", AsksAgain: false });
+    const { state = "", nonce } = Object.fromEntries(new URL(address).searchParams);
+    const iat = Math.floor(Date.now() / 1000);
+    claims = { iss: issuer, aud: "kalto", sub: "7", nonce, iat, exp: iat + 60 };
+    return signin.exchange({ code: "code", state, DeviceId: "one" });
+  };
+  expect(await attempt()).not.toBe("");
+  for (refusal of [{}, { "www-authenticate": "Basic" }]) {
+    expect(await attempt()).toBe("");
+    expect(log.at(-1)).toContain("The secret has expired");
+  }
 });
 
 test("binds an account to one phone, which a code moves to another", async () => {
@@ -107,6 +164,15 @@ test("the code for a new phone goes to an office worker's mail, and to a worker'
     expect.stringContaining("Message to ayse.demir@kalto.example:"),
     expect.stringContaining(`Message to ${Phone}:`),
   ]);
+});
+
+test("whoever has no address to which a code could go learns it", async () => {
+  const gizem = await server.signIn("gizem");
+  server.db.update(Account, server.db.first(Account, { Name: "gizem" })?.id ?? "", { Email: "" });
+  await expect(gizem.signin.requestPinCode({ DeviceId: "one" })).rejects.toMatchObject({ code: "noMail" });
+  const person = server.db.first(Employee, { FullName: "Gizem Polat" });
+  server.db.update(Employee, person?.id ?? "", { BlueCollar: true, Phone: " " });
+  await expect(gizem.signin.requestDeviceCode({ DeviceId: "one" })).rejects.toMatchObject({ code: "noPhone" });
 });
 
 test("a director may use any phone, and nobody makes themselves one", async () => {

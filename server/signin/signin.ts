@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { Account } from "../../model/account";
+import { Account, addressOf } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
 import { Codes } from "../company/codes";
 import { employeeOf } from "../company/company";
@@ -7,6 +7,7 @@ import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
 import { action, longText, Refusal, type Session, text } from "../runtime/action";
 import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
+import { ownershipOf } from "./owner";
 import { sendSignInCode, signInWithCode } from "./sms";
 
 const DeviceId = v.pipe(text, v.nonEmpty());
@@ -33,10 +34,11 @@ export const signin = {
     async ({ code, state, DeviceId }, session) => {
       const email = await endSignIn(session, DeviceId, code, state);
       if (!email) return "";
-      const account = session.db.first(Account, { Email: email.toLowerCase() });
-      if (!account) throw new Refusal("unknown", "nobody has this e-mail address");
-      keepLogout(session, account.id, takeLogout(session, attempt(state)));
-      return tokenFor(session, account.id);
+      const accounts = session.db.all(Account, { Email: addressOf(email) }).map(({ id }) => id);
+      const { owner, isShared, problem = "nobody has it" } = ownershipOf(session, accounts);
+      if (!owner) throw new Refusal(isShared ? "shared" : "unknown", `this e-mail address signs nobody in: ${problem}`);
+      keepLogout(session, owner, takeLogout(session, attempt(state)));
+      return tokenFor(session, owner);
     },
     ["Anonymous"],
   ),
@@ -77,19 +79,13 @@ export const signin = {
 
   /** Sends the code with which this phone replaces the earlier one. The answer is the `Result` for `checkResetCode`. */
   requestDeviceCode: action({ DeviceId }, async ({ DeviceId }, session) => {
-    const { BlueCollar, Phone } = employeeOf(session);
     const text = "KALTO+ cihaz doğrulama kodunuz / Your device reset code";
-    return sendResetCode(`device ${DeviceId}`, BlueCollar ? Phone : session.account.Email, text, session);
+    return sendResetCode(`device ${DeviceId}`, employeeOf(session).BlueCollar ? "phone" : "mail", text, session);
   }),
 
   /** Sends the code with which the user may set a PIN on this phone. */
   requestPinCode: action({ DeviceId }, ({ DeviceId }, session) =>
-    sendResetCode(
-      `pin ${DeviceId}`,
-      session.account.Email,
-      "KALTO+ PIN doğrulama kodunuz / Your PIN reset code",
-      session,
-    ),
+    sendResetCode(`pin ${DeviceId}`, "mail", "KALTO+ PIN doğrulama kodunuz / Your PIN reset code", session),
   ),
 
   checkResetCode: action({ Result: text, ResetCode: text }, ({ Result, ResetCode }, session) =>
@@ -120,7 +116,9 @@ function register({ DeviceId, DeviceManufacturer, DeviceModel }: Device, session
 
 const resetCodes = new Codes(6);
 
-async function sendResetCode(result: string, to: string, text: string, session: Session): Promise<string> {
+async function sendResetCode(result: string, by: "phone" | "mail", text: string, session: Session): Promise<string> {
+  const to = by === "phone" ? employeeOf(session).Phone : session.account.Email;
+  if (!to) throw new Refusal(by === "phone" ? "noPhone" : "noMail", "nowhere to send a reset code to");
   const code = resetCodes.make(session.now(), session.account.id, result);
   if (!code) throw new Refusal("wait", "too many reset codes");
   if (await sendMessage(session, to, `${text}: ${code}`)) return result;

@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import { Account } from "../../model/account";
+import type { Role } from "../../model/roles";
 import { Employee } from "../company/company";
+import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 
 const server = await startDemo({ settings: { Proxies: 1 } });
@@ -44,6 +47,36 @@ test("nobody learns whose number it is", async () => {
   const numbers = ["", "0500 104", "0500 000 00 00", phoneOf("Kemal Aksoy"), PhoneNumber];
   expect(await Promise.all(numbers.map(stranger.ask))).toEqual([false, false, true, true, true]);
   expect(codes().length).toBe(before + 1);
+});
+
+test("a number passes on from whoever has left; where two work here it signs in neither, and tells whom to ask", async () => {
+  const own = await phone("heir", "10.0.0.9");
+  const { id, ...mehmet } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? expect.fail();
+  const addWorker = (Roles: Role[]) => {
+    const { id: Employee_Account } = server.db.insert(Account, { Name: "x" }, "");
+    server.db.insert(Access, { id: Employee_Account, Roles });
+    // The first by its id, as those who came earlier are.
+    server.db.insert(Employee, { ...mehmet, id: `0${Employee_Account}`, EmployeeNumber: "7", Employee_Account });
+    return Employee_Account;
+  };
+  const other = addWorker([]);
+  await own.ask();
+  expect(await own.signIn()).toBe(true);
+
+  server.db.update(Access, other, { Roles: ["BlueCollar"] });
+  expect(await own.ask()).toBe(true);
+  expect(await own.signIn()).toBe(false);
+  const sent = server.log.findLast((line) => line.includes("Message to"));
+  expect(sent).toMatch(/Please contact Human Resources\.$/);
+  expect(server.log.join()).toContain(`several people have it: 00000007, ${mehmet.EmployeeNumber}`);
+
+  server.db.update(Access, other, { Roles: [] });
+  server.db.update(Access, mehmet.Employee_Account ?? "", { Roles: [] });
+  const before = codes().length;
+  expect(await own.ask()).toBe(true);
+  expect(codes().length).toBe(before);
+  expect(server.log.at(-1)).toContain("whoever has it has no roles");
+  server.db.update(Access, mehmet.Employee_Account ?? "", { Roles: ["BlueCollar"] });
 });
 
 test("whatever strangers ask and try, the worker gets in, with a new phone too", async () => {

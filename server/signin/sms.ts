@@ -5,6 +5,7 @@ import { pretendToSend, sendMessage } from "../company/gateway";
 import { tokenFor } from "../runtime/accounts";
 import { Refusal, type Session } from "../runtime/action";
 import { Limit } from "../runtime/limit";
+import { ownershipOf } from "./owner";
 
 /*
  * Signing in with a code by SMS. Anybody can ask for a code for any number and try one, so strangers must
@@ -17,23 +18,31 @@ import { Limit } from "../runtime/limit";
 export async function sendSignInCode(session: Session, PhoneNumber: string, DeviceId: string): Promise<boolean> {
   const number = subscriberNumber(PhoneNumber);
   if (number.length < 10) return false;
-  const worker = workerWith(number, session);
+  const { worker, sharer, problem } = workerWith(number, session);
   if (!isOwnPhone(session, worker, DeviceId) && !asked.take(session.now(), session.network))
     throw new Refusal("wait", "too many sign-in codes for one network");
-  const code = worker && codeFor(session.now(), worker.id);
-  if (!code || code.sent === 5) return pretendToSend(session);
+  if (problem) session.log(`A phone number signs nobody in: ${problem}`);
+  // What is sent to a shared number counts like a code, though nobody can use that.
+  const code = worker ? codeFor(session.now(), worker.id) : sharer && codeFor(session.now(), `shared ${number}`);
+  const { Phone } = worker ?? sharer ?? {};
+  if (!code || !Phone || code.sent === 5) return pretendToSend(session);
   code.sent++;
-  const isSent = await sendMessage(session, worker.Phone, `KALTO+ giriş kodunuz / Your sign-in code: ${code.digits}`);
+  const text = worker ? `KALTO+ giriş kodunuz / Your sign-in code: ${code.digits}` : sharedNumber;
+  const isSent = await sendMessage(session, Phone, text);
   if (!isSent) code.sent--;
   return isSent;
 }
+
+/** The page answers all numbers alike, so whoever reads the message learns it here. */
+const sharedNumber =
+  "KALTO+: Bu numara birden fazla çalışanda kayıtlı olduğu için kod gönderilemiyor. Lütfen İnsan Kaynaklarına başvurunuz. / Several employees have this number on record, so no code can be sent. Please contact Human Resources.";
 
 /** The token of a session for the code; empty when it is not accepted. */
 export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: string, typed: string): string {
   const { db, network } = session;
   const now = session.now();
   const number = subscriberNumber(PhoneNumber);
-  const worker = workerWith(number, session);
+  const { worker } = workerWith(number, session);
   const isOwn = isOwnPhone(session, worker, DeviceId);
   const here = `${number} ${isOwn ? DeviceId : network}`;
   const counts: [Limit, string][] = [[wrong.here, here]];
@@ -121,6 +130,13 @@ class OwnPhone extends Entity {
 const isOwnPhone = ({ db }: Session, worker: Row<Employee> | undefined, DeviceId: string) =>
   !!worker && !!db.get(OwnPhone, `${worker.id} ${DeviceId}`);
 
-/** The blue-collar employee who has an account and this number. */
-const workerWith = (SubscriberNumber: string, { db }: Session): Row<Employee> | undefined =>
-  db.all(Employee, { SubscriberNumber, BlueCollar: true }).find(({ Employee_Account }) => Employee_Account);
+/** The blue-collar employee who signs in with this number or, where several could, one of them to write to. */
+function workerWith(SubscriberNumber: string, session: Session) {
+  const workers = session.db.all(Employee, { SubscriberNumber, BlueCollar: true });
+  const { owner, isShared, problem } = ownershipOf(
+    session,
+    workers.map(({ Employee_Account }) => Employee_Account),
+  );
+  const worker = workers.find(({ Employee_Account }) => owner && Employee_Account === owner);
+  return { worker, sharer: isShared ? workers[0] : undefined, problem };
+}

@@ -7,7 +7,7 @@ import type {
   TaskDocumentData,
   TaskOutcome,
 } from "../../model/tasks";
-import { Employee, employeeOf, jobOf } from "../company/company";
+import { Employee, employeeOf, jobOf, personWith } from "../company/company";
 import { FormPicture } from "../company/formPictures";
 import { makePdf } from "../company/pdf";
 import { kindOf, outcomes, rowOf, StoredTask } from "../company/task";
@@ -161,7 +161,7 @@ export function completeTasks(
 /** Gives an approved task to its second approver, if it has one, with all that the first has entered. */
 function passOn(session: Session, decided: Row<StoredTask>): void {
   const { id, SecondApprover, CompletedOn, CompletedBy, CompletedAction, Entered, ...asked } = decided;
-  if (!SecondApprover || CompletedAction !== "approve") return;
+  if (!SecondApprover || SecondApprover === asked.Requester || CompletedAction !== "approve") return;
   const name = session.db.get(Employee, CompletedBy)?.FullName ?? "";
   session.db.update(StoredTask, id, { IsPassedOn: true });
   session.db.insert(StoredTask, {
@@ -194,7 +194,7 @@ function valueOf(db: Db, { type, choices }: Asked, { Value, Checkbox }: Input): 
   if (type === "CheckBox") return Checkbox ? ["Evet", "Yes"] : undefined;
   if (type === "DropDown") return choiceOf(choices, Value)?.text;
   if (type === "String") return Value.trim() ? same(Value.trim()) : undefined;
-  const person = db.first(Employee, { EmployeeNumber: Value });
+  const person = personWith(db, Value);
   // Namesakes differ by their numbers.
   return person && same(`${person.FullName}, ${person.EmployeeNumber}`);
 }

@@ -17,6 +17,7 @@ import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
 import { fingerprint } from "../company/forms";
 import { changingDetails, isOutdated, kindOf, rowOf, StoredTask } from "../company/task";
+import { isMadeUp } from "../company/taskSystems";
 import { action, day, list, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import {
   completeTasks,
@@ -52,6 +53,8 @@ export const tasks = {
       EndDate: v.optional(day),
     },
     async (query, session): Promise<TaskAnswer<{ Tasks: Task[] }>> => {
+      // No reason for the log: every phone asks at each start, and the server has named these systems at its own.
+      if (!session.settings.Demo && isMadeUp(query.source)) throw new Refusal("unconnected");
       const { db } = session;
       const { id } = requirePerson(session, query.TasksForPerson);
       const isMine = query.ViewingMyTasks;

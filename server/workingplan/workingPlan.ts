@@ -9,7 +9,7 @@ import {
   type WorkingPlanSaveErrorType,
   workingPlanHours,
 } from "../../model/workingPlan";
-import { Employee } from "../company/company";
+import { Employee, worksHere } from "../company/company";
 import { isPublicHoliday, publicHolidayOn } from "../company/holidays";
 import { mondayToFriday } from "../company/workdays";
 import { action, day, list, Refusal, type Session, text } from "../runtime/action";
@@ -104,7 +104,8 @@ const unplanned = { isAllDay: true, Description: "", Locations: [{ Name: "", Sta
 
 /** Who takes part: the user first, then the others by their names. */
 function peopleOf({ db, account }: Session): Row<Employee>[] {
-  const members = db.all(Employee, { id: db.all(PlanMember).map(({ Person = "" }) => Person) });
+  const everybody = db.all(Employee, { id: db.all(PlanMember).map(({ Person = "" }) => Person) });
+  const members = everybody.filter((person) => worksHere(db, person));
   const rank = (person: Row<Employee>) => Number(person.Employee_Account !== account.id);
   return members.sort((a, b) => rank(a) - rank(b) || a.FullName.localeCompare(b.FullName, "tr"));
 }

@@ -1,3 +1,4 @@
+import { notConnected } from "../../../model/notConnected";
 import { DetailsLink, detailsPage } from "../../patterns/details";
 import { infoPage } from "../../patterns/infoPage";
 import { type PageName, type ParamsOf, page } from "../../runtime/pages";
@@ -39,7 +40,7 @@ const systemProblem = [
 page(
   "Kalto_Mobile.Task_Error_Page",
   withDetails<"Kalto_Mobile.Task_Error_Page">(
-    ({ TaskViewModel: { IsOffline } }) => (IsOffline ? offline : systemProblem),
+    ({ TaskViewModel: { Cause } }) => ({ offline, unconnected: notConnected, "": systemProblem })[Cause],
     ({ TaskViewModel }) =>
       open("Kalto_Mobile.Task_Error_Page_Detail", { TaskViewModel }, { close: "Kalto_Mobile.Task_Error_Page" }),
   ),

@@ -6,7 +6,7 @@ import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
 import { fail, withProgress } from "../../runtime/messages";
 import { change, commit, create } from "../../runtime/objects";
-import { isOutOfReach, server } from "../../runtime/server";
+import { isOutOfReach, ServerError, server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { say, type Wording } from "../../runtime/texts";
 import { storeCount } from "./badge";
@@ -47,10 +47,12 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
     const refusal = answers.find(({ TaskReturnMessage }) => TaskReturnMessage)?.TaskReturnMessage;
     const tasks = answers.flatMap(({ Answer }) => Answer?.Tasks ?? []);
     loaded = refusal
-      ? { ErrorOccured: true, ErrorMessage: refusal.Message, IsOffline: false }
+      ? { ErrorOccured: true, ErrorMessage: refusal.Message, Cause: "" }
       : { ...withTasks(view, tasks, isMore), Asked, PageNumber, ErrorOccured: false, ErrorMessage: "" };
   } catch (error) {
-    loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)), IsOffline: isOutOfReach(error) };
+    const isUnconnected = error instanceof ServerError && error.code === "unconnected";
+    const Cause = isOutOfReach(error) ? "offline" : isUnconnected ? "unconnected" : "";
+    loaded = { ErrorOccured: true, ErrorMessage: say(failureText(error)), Cause };
   }
   // An answer that a later one has overtaken would bring back the former order or search.
   if (lastAsked.get(view) !== asked) return;

@@ -159,15 +159,18 @@ function useWhenThere<T>(value: T | undefined): () => Promise<T | undefined> | T
     });
 }
 
+const causes: Record<TaskViewModel["Cause"], Wording> = {
+  offline: ["Çevrimdışı", "Offline"],
+  unconnected: ["Bağlı değil", "Not connected"],
+  "": ["Yüklenemedi", "Could not be loaded"],
+};
+
 const Counter = ({ of: view }: { of: TaskViewModel }) =>
   view.ErrorOccured ? (
     // The tile leads to the reason.
     <Row class="gapSmall">
-      <Icon class="textDanger" of={icons.warning} />
-      <Text
-        class={["textSmall", "textDanger"]}
-        text={view.IsOffline ? ["Çevrimdışı", "Offline"] : ["Yüklenemedi", "Could not be loaded"]}
-      />
+      {view.Cause !== "unconnected" && <Icon class="textDanger" of={icons.warning} />}
+      <Text class={["textSmall", view.Cause !== "unconnected" && "textDanger"]} text={causes[view.Cause]} />
     </Row>
   ) : (
     <Text class="detailItemSubTitle" text={view.TasksCount < 20 ? view.TasksCount : "20+"} />

@@ -33,8 +33,8 @@ export class TaskViewModel extends Entity {
   HasMoreData = false;
   ErrorOccured = false;
   ErrorMessage = "";
-  /** Whether the error is that the server was out of reach. */
-  IsOffline = false;
+  /** What the error was, where users are told more than that there was one: the server or the task system was out of reach. */
+  Cause: "offline" | "unconnected" | "" = "";
   Rows: readonly TaskView[] = [];
   /** What these rows were asked with; the fields above may hold by now what nothing has been asked with yet. */
   Asked?: TaskQuery = undefined;

@@ -1,3 +1,5 @@
+import { type TaskSystem, taskSystems } from "../../../model/tasks";
+import { unconnected } from "../fromCompany";
 import { KaltoPlus } from "./kaltoPlus";
 import { Marven } from "./marven";
 import { Morpa } from "./morpa";
@@ -16,3 +18,8 @@ export const systems: Systems = {
   Quendor,
   Morpa,
 };
+
+/** Whether a system holds nothing outside the demo: there all its requests are made up, and people make none in the app. */
+export const isMadeUp = (name: TaskSystem): boolean => Object.values(systems[name].kinds).every(({ demo }) => demo);
+
+unconnected.push(...taskSystems.filter(isMadeUp).map((name) => `tasks of ${name}`));
