@@ -146,7 +146,9 @@ export const widgets = {
   /** `group` is the land in the sea, `text` the name of a town; `icon` marks a place, `selected` one between, `activeIcon` the user's pin. */
   Map: {
     container: "position:relative;isolation:isolate;display:flex;flex:1 0 auto;min-height:240px;",
-    valueContainer: "flex:1;font:inherit;background:#cfe3ee;& .leaflet-top{top:60px}",
+    valueContainer:
+      "flex:1;font:inherit;background:#cfe3ee;& .leaflet-top{top:60px}& .leaflet-bar a{width:44px;height:44px;line-height:44px}" +
+      "& .leaflet-bar::before{content:'';position:absolute;inset:-12px;z-index:-1}",
     header: `position:absolute;inset:12px 12px auto;z-index:1000;display:flex;justify-content:space-between;${gap(8)}pointer-events:none;&>*{pointer-events:auto}`,
     group: "fill:#f5f3ee;fill-opacity:1;",
     text: `${semibold(12, grey)}padding:0;background:none;border:0;box-shadow:none;`,
@@ -158,7 +160,9 @@ export const widgets = {
     dotStyle: `${fill("#1379e3")}border:3px solid ${white};border-radius:50%;box-shadow:0 0 0 6px #1379e340;`,
   },
 
-  mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;${atOnce}box-shadow:var(--shadow-high)` },
+  mapButton: {
+    container: `min-height:44px;color:#000;${fill(white)}border:0;${atOnce}box-shadow:var(--shadow-high);position:relative;&::after{content:'';position:absolute;inset:-8px}`,
+  },
 } satisfies Record<string, StyleBlocks>;
 
 /** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */
