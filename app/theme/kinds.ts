@@ -15,9 +15,11 @@ export const kinds = {
   Page: { container: fill("var(--background)") },
   /** A column; `flexRow` makes it a row. */
   Container: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
+  /** On a low screen the page scrolls in its place, and takes along what stands beside it. */
   ScrollContainer: {
     container:
-      "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;overscroll-behavior:contain;&>*{flex-shrink:0}",
+      "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;overscroll-behavior:contain;&>*{flex-shrink:0}" +
+      "@media (height<30em){min-height:max-content!important;overflow:visible}",
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },
   ListViewItem: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },

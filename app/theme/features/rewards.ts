@@ -13,7 +13,7 @@ const formField = { ...labelled, selectBox: round(8) };
 export const rewards = {
   grivoInstantRewardButton: { container: rewardTile },
   grivoInstantRewardButtonOnClick: { container: `${rewardTile}${fill("#d3d3d3")}` },
-  grivoInstantRewardHeaderImg: { image: "width:100%;height:clamp(72px,16dvh,160px);object-fit:cover" },
+  grivoInstantRewardHeaderImg: { image: "width:100%;height:clamp(72px,16dvh,160px);object-fit:cover;@media (height<600px){display:none}" },
   grivoInstantRewardPage: { container: fill(white) },
   grivoInstantRewardCategory: { image: `${size(45)}object-fit:cover;${round(7)}` },
   grivoInstantRewardField: formField,
