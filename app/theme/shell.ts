@@ -161,5 +161,8 @@ export const shell = {
 
 /** A place in the bottom bar, with the line on top that marks the current one. */
 function slot(share: number, colour: string) {
-  return { container: `flex:${share};align-items:center;border-top:2px solid ${colour}` };
+  const line = `border-top:2px solid ${colour}`;
+  // Where the phone forces its own colours, white would be a line, too.
+  const unseen = colour === white ? ";@media (forced-colors:active){border-color:Canvas}" : "";
+  return { container: `flex:${share};align-items:center;${line}${unseen}` };
 }
