@@ -1,3 +1,4 @@
+import { toast } from "../runtime/messages";
 import { refresh } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { isOver, open } from "../runtime/stack";
@@ -13,4 +14,5 @@ export async function ACT_DeleteMeetingMobile(reservation: OwnReservation): Prom
   // Whoever has gone back meanwhile may be filling in another reservation, which stays.
   const close = isOver([reservation]) ? (["Kalto_Meeting", reservation] as const) : reservation;
   await open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }, { close });
+  toast(["Rezervasyonunuz iptal edildi.", "Your reservation has been canceled."]);
 }

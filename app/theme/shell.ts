@@ -73,7 +73,10 @@ export const shell = {
     caption: semibold(14, grey),
     icon: `font-size:24px;color:${brand}`,
   },
-  homeAppCard: { container: `flex:1 0 auto;${centred}${gap(8)}min-height:108px;${pad(12, 8)}${fill(white)}` },
+  /** The icons of a row stand at one height, however many lines the names take. */
+  homeAppCard: {
+    container: `flex:1 0 auto;${centred}justify-content:start;${gap(8)}min-height:108px;${pad(24, 4, 8)}${fill(white)}`,
+  },
   homeAppContainer: { container: "padding-top:4px" },
   /** Three tiles a row, or fewer when the texts are large; the last row fills its width, four tiles stand two by two. */
   homeAppGallery: {
