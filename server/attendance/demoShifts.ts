@@ -1,6 +1,7 @@
 import { dayLength, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
+import { MissingDay } from "../company/missingDay";
 import { workdaysIn } from "../company/workdays";
 import type { Db } from "../runtime/db";
 import { dayPlans, stretchesOf } from "./dayPlan";
@@ -20,6 +21,7 @@ export const demoShifts = (person: Row<Employee>, from: Date, to: Date): Shift[]
 /** People come a few minutes early and leave a little late, not by the same minutes each day. */
 export function demoPunches(db: Db, person: Row<Employee>, day: Date, now: Date): Punch[] {
   if (!person.EmploymentDate || day < person.EmploymentDate) return [];
+  if (db.first(MissingDay, { Person: person.id, Day: startOf("day", day) })) return [];
   const minutes = (Number(person.EmployeeNumber) + day.getDate() * 7) % 9;
   return dayPlans(db, person, demoShifts(person, day, day), day, day)
     .flatMap(stretchesOf)

@@ -1,6 +1,6 @@
 import { date, Entity, type Row, stored } from "../../model/entity";
+import { MissingDay } from "../company/missingDay";
 import type { Db } from "../runtime/db";
-import { MissingDay } from "./tally";
 
 /**
  * Takes what the offices' doors have reported up to a day: who was expected there and didn't come. Of later days

@@ -3,10 +3,10 @@ import { formatDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { workingPlanTypes } from "../../model/officePlan";
 import { type Employee, type Reader, teamOf } from "../company/company";
+import { MissingDay } from "../company/missingDay";
 import type { Pair } from "../runtime/action";
 import { reportedDays } from "./doors";
 import { deadlineOf, nameOf, noRecord, type PlanServer, type Week, weekOf } from "./plans";
-import { MissingDay } from "./tally";
 import { type Planner, plannerOf } from "./workers";
 
 /** An e-mail that goes out every week, to all whom it concerns. */
