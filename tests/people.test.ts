@@ -300,7 +300,8 @@ test("an alarm arrives at once, though the phone does not tell where it is; a po
   await alarm();
   await phone.sees("Your safety status is successfully sent. Your location could not be sent.");
   await phone.tap("OK");
-  expect(reportsTo("emergency")).toMatchObject([{ text: expect.stringMatching(/Mehmet Kaya.*Konum bilinmiyor/s) }]);
+  const text = /^ACİL DURUM: Mehmet Kaya, \d\d\.\d\d\.2026 \d\d:\d\d\nKonum bilinmiyor/;
+  expect(reportsTo("emergency")).toMatchObject([{ text: expect.stringMatching(text) }]);
   await phone.context.grantPermissions(["geolocation"]);
   await phone.context.setGeolocation({ latitude: 40.8027, longitude: 29.4307 });
   await alarm();

@@ -19,7 +19,7 @@ export const kinds = {
   ScrollContainer: {
     container:
       "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;overscroll-behavior:contain;&>*{flex-shrink:0}" +
-      "@media (height<30em){min-height:max-content!important;overflow:visible}",
+      "@media (height<30em){&&{min-height:max-content;overflow:visible}}",
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },
   ListViewItem: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
