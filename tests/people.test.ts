@@ -19,6 +19,11 @@ test("a colleague is found by a few letters, and called, written to or saved", a
   await phone.sees(/By entering at least 3 characters/);
   await phone.type("Find people", "ke");
   await phone.sees("SEARCH RESULTS");
+  await phone.type("Find people", "kez");
+  await phone.sees("No item found.");
+  // That was not said of a shorter text.
+  await phone.type("Find people", "ke");
+  await phone.seesNo("No item found.");
   await phone.type("Find people", "kesk");
   await phone.tap("Fatma Keskin");
   await phone.sees("Personal Details");
