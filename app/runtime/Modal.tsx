@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 
 /** A `<dialog>` over everything else, open as long as it is drawn. */
-export function Modal({ class: name, onCancel, onClick, label, text, children }: ModalProps) {
+export function Modal({ class: name, onCancel, onClick, label, children }: ModalProps) {
   const element = useRef<HTMLDialogElement>(null);
   useEffect(() => {
     const dialog = element.current;
@@ -20,7 +20,6 @@ export function Modal({ class: name, onCancel, onClick, label, text, children }:
       ref={element}
       class={name}
       aria-labelledby={label}
-      aria-describedby={text}
       onClick={onClick}
       onCancel={(event) => {
         event.preventDefault();
@@ -39,9 +38,8 @@ interface ModalProps {
   /** The user wants to leave it: by the escape key or the phone's back gesture. */
   onCancel(): void;
   onClick?(event: MouseEvent): void;
-  /** The elements that name it and that say what it is about: both are read when it opens. */
+  /** The elements that name it, by their ids. */
   label?: string;
-  text?: string;
   children: ComponentChildren;
 }
 
