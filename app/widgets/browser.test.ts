@@ -140,6 +140,17 @@ test("a field tells what is chosen", async () => {
   expect(await button("City").evaluate(described)).toBe("İzmir");
 });
 
+test("what is chosen is also seen where the phone forces its own colours", async () => {
+  await gallery.page.emulateMedia({ forcedColors: "active" });
+  await show("choices");
+  const group = gallery.page.getByRole("radiogroup", { name: "Order" }).last();
+  await group.getByRole("radio").first().check({ force: true });
+  const grounds = () =>
+    group.locator("label").evaluateAll((labels) => labels.map((label) => getComputedStyle(label).backgroundColor));
+  expect(new Set(await grounds()).size).toBe(2);
+  await gallery.page.emulateMedia({ forcedColors: null });
+});
+
 test("stars are given by a tap, and taken back to fewer", async () => {
   await show("choices");
   const shining = () =>
