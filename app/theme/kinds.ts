@@ -73,7 +73,7 @@ export const kinds = {
     label: "min-width:0;font-size:var(--size);overflow-wrap:break-word;hyphens:auto;color:var(--title);",
     checkboxInput:
       `display:grid;place-items:center;${size(30)}color:${brand};${fill(white)}${line(pale)}${round(4)}` +
-      `&::after{content:'';width:15px;height:15px;background:currentColor;scale:0;transition:scale var(--time);` +
+      "&::after{content:'';width:15px;height:15px;background:currentColor;scale:0;transition:scale var(--time);" +
       `clip-path:polygon(14% 44%,0 60%,40% 96%,100% 18%,84% 4%,38% 66%);${mark}}` +
       `&:checked::after{scale:1}&[aria-invalid=true]{border-color:${brand}}`,
   }),
