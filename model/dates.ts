@@ -13,7 +13,7 @@ export const companyZone = "Europe/Istanbul";
  * may be in another day, or month.
  */
 export function atCompany<T extends Date | undefined>(moment: T): T {
-  // Swedes write dates as computers read them.
+  // The Swedish form, 2026-03-05 09:30:00, is the one that `new Date` reads.
   return moment && (new Date(moment.toLocaleString("sv-SE", { timeZone: companyZone }).replace(" ", "T")) as T);
 }
 

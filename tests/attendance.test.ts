@@ -84,7 +84,7 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.sees("Rejected: The line is being serviced on these days.");
   await phone.back();
   await phone.tap("Holiday calendar");
-  await phone.sees("Labour Day");
+  await phone.sees("Labor and Solidarity Day");
 
   await phone.tap("Apps");
   await phone.tap("Shift Plan");

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { MissingDay } from "../server/officeplan/tally.ts";
+import { MissingDay } from "../server/company/missingDay.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 import { badge } from "./taskCounts.ts";
 

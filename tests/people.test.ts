@@ -19,6 +19,11 @@ test("a colleague is found by a few letters, and called, written to or saved", a
   await phone.sees(/By entering at least 3 characters/);
   await phone.type("Find people", "ke");
   await phone.sees("SEARCH RESULTS");
+  await phone.type("Find people", "kez");
+  await phone.sees("No item found.");
+  // That was not said of a shorter text.
+  await phone.type("Find people", "ke");
+  await phone.seesNo("No item found.");
   await phone.type("Find people", "kesk");
   await phone.tap("Fatma Keskin");
   await phone.sees("Personal Details");
@@ -300,7 +305,8 @@ test("an alarm arrives at once, though the phone does not tell where it is; a po
   await alarm();
   await phone.sees("Your safety status is successfully sent. Your location could not be sent.");
   await phone.tap("OK");
-  expect(reportsTo("emergency")).toMatchObject([{ text: expect.stringMatching(/Mehmet Kaya.*Konum bilinmiyor/s) }]);
+  const text = /^ACİL DURUM: Mehmet Kaya, \d\d\.\d\d\.2026 \d\d:\d\d\nKonum bilinmiyor/;
+  expect(reportsTo("emergency")).toMatchObject([{ text: expect.stringMatching(text) }]);
   await phone.context.grantPermissions(["geolocation"]);
   await phone.context.setGeolocation({ latitude: 40.8027, longitude: 29.4307 });
   await alarm();

@@ -46,6 +46,14 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await pages(phone).getByLabel("Send request").waitFor();
   await phone.back();
   await phone.tap("Beylikdüzü - Genel Müdürlük");
+  await pages(phone).getByTitle("Bakırköy").waitFor();
+  // Whoever leaves the map while it comes closer leaves no error behind.
+  await phone.page.evaluate(async () => {
+    document.querySelector<HTMLElement>("[title=Bakırköy]")?.click();
+    while (!document.querySelector(".leaflet-zoom-anim")) await new Promise(requestAnimationFrame);
+    history.back();
+  });
+  await phone.tap("Beylikdüzü - Genel Müdürlük");
   await phone.sees("Tap where you want to be picked up.");
   await pin(phone);
   // On the map of the whole route, the finger covered kilometres.

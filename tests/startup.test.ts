@@ -21,6 +21,9 @@ test("a new employee agrees, sees the tutorial once and lands on the home page",
   await phone.tap("I have read and I approve");
 
   await phone.tap("Next");
+  // It comes again until it has been watched or skipped.
+  await phone.start();
+  await phone.tap("Next");
   await phone.tap("Previous");
   await phone.tap("Skip");
   await phone.sees(/Deniz/);
@@ -28,6 +31,10 @@ test("a new employee agrees, sees the tutorial once and lands on the home page",
   const profile = { AgreedToUserAgreement: true, ShowTutorial: false };
   expect(server.db.first(Profile, { FullName: "Deniz Yıldız" })).toMatchObject(profile);
 
+  // A replay is not due: it may be left half-way.
+  await phone.tap("Profile");
+  await phone.tap("Watch the tutorial again");
+  await phone.tap("Next");
   await phone.start();
   await phone.sees(/Deniz/);
   expect(await pageOnTop(phone)).toBe(landing);

@@ -200,8 +200,8 @@ test("a long list is paged through, sorted and searched", async () => {
   await expect.poll(isSorting).toBe("false");
   expect(await rows(phone)).toBe(6);
 
+  // Without the enter key, too.
   await phone.type("Search", "zzz");
-  await phone.page.keyboard.press("Enter");
   await phone.sees("No item found.");
   await phone.type("Search", "");
   await expect.poll(() => rows(phone)).toBe(20);

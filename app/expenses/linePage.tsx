@@ -4,6 +4,7 @@ import { Button } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
 import { Container } from "../widgets/Container";
 import { DatePicker } from "../widgets/DatePicker";
+import { Text } from "../widgets/Text";
 import { TextArea } from "../widgets/TextArea";
 import { TextBox } from "../widgets/TextBox";
 import { Choice, frame } from "./headerPages";
@@ -77,13 +78,18 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", {
         <Choice of={view} at="TutarTipObject" />
         <Choice of={view} at="KDVOran" />
         <TextArea class={look} of={view} at="Description" max={500} lines={3} label={["Açıklama", "Description"]} />
-        {isBegun && (
+        {isBegun ? (
           <Button
             caption={["Harcamayı Kaydet", "Save Expense"]}
             for={claimants}
             may={claimants}
             checks={true}
             onTap={() => NAV_ExpenseFormPage4Mobile(view)}
+          />
+        ) : (
+          <Text
+            class="textCenter"
+            text={["Harcamayı kaydetmek için belge türünü seçin.", "To save the expense, select its document type."]}
           />
         )}
       </Container>

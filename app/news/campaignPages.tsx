@@ -139,7 +139,7 @@ page("Kalto_Mobile.Campaign_Comment", {
       <Button
         class="camcomCancelButton"
         caption={["İptal", "Cancel"]}
-        onTap={async () => (await ask(deleteObject, buttons)) && closePages(Comment)}
+        onTap={async () => (await ask(deleteObject, { ...buttons, yes: ["Sil", "Delete"] })) && closePages(Comment)}
         for={["Administrator", "SuperAdmin", "CampaignAdmin", ...employees]}
       />
     </Container>

@@ -64,7 +64,7 @@ page("Kalto_Lunvik.Lunvik_Overview", {
       <Head view={view} />
       <DataView source={OCH_LunvikRefresh} args={[view]} may={planners} loading={<Loading />}>
         {() => (
-          <TabContainer class="lunvikTabContainer">
+          <TabContainer class="lunvikTabContainer" of={view} at="ShownTab">
             <Tab title={["Haftam", "My week"]}>
               <OwnWeek view={view} />
             </Tab>
@@ -78,7 +78,8 @@ page("Kalto_Lunvik.Lunvik_Overview", {
     </>
   ),
   foot: ({ LunvikViewModel: view }) =>
-    view.ButtonVisibility && (
+    view.ButtonVisibility &&
+    !view.ShownTab && (
       <Container class="lunvikFoot">
         <Button
           caption={["Planı kontrol et ve gönder", "Check and send the plan"]}
@@ -251,9 +252,12 @@ function Day({ view, of: plan }: Shown & { of: LunvikWorkingPlan }) {
   if (!day) return null;
   const date = formatDay(day.PlanDate);
   const remarks = view.Remarks.filter(({ Days }) => Days[0] === date);
-  const isToday = date === formatDay(new Date()) && "lunvikDayToday";
+  const today = formatDay(new Date());
+  const isToday = date === today && "lunvikDayToday";
+  // The days before today are over.
+  const first = view.Remarks[0]?.Days[0] ?? (view.HasChanges ? undefined : today);
   return (
-    <InSight when={view.Remarks[0]?.Days[0] === date}>
+    <InSight when={date === first}>
       <Row class="lunvikDay">
         <Container class="lunvikDayName">
           <Text class={["lunvikDayWeekday", isToday]} text={formatDate(day.PlanDate, "EEE")} />

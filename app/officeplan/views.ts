@@ -17,6 +17,8 @@ export type LunvikProfileBuilding = Answer<"officePlan", "buildings">[number];
 
 /** The open weekly plan. Its pages share it, so that unsent choices stay while the user looks at another page. */
 export class LunvikViewModel extends Entity {
+  /** The user's own week, or the team. */
+  ShownTab = 0;
   /** Whether it begins with the next week, or with this one. */
   IsNext = false;
   /** A day of the shown week. */

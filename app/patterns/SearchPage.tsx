@@ -1,4 +1,5 @@
 import type { ComponentChildren } from "preact";
+import { useRef } from "preact/hooks";
 import type { Entity, EntityClass } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
@@ -67,6 +68,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
     hint,
     heading,
   } = props;
+  const searched = useRef("");
   const hinted = hint && <Empty class="bgMessage" {...hint} />;
   return (
     <>
@@ -84,14 +86,22 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
         {button}
       </Row>
       <DataView
-        source={(view: View) => (hint && !view.Search ? undefined : find(view))}
+        source={(view: View) => {
+          searched.current = view.Search;
+          return hint && !view.Search ? undefined : find(view);
+        }}
         args={[view]}
         of={among}
         may={may}
         loading={<Loading />}
         empty={heading && view.Search ? <Heading /> : hinted}
       >
-        {(items) => (hint && !view.Search ? hinted : <Results {...props} items={items} may={may} />)}
+        {(items) => {
+          if (hint && !view.Search) return hinted;
+          // That nothing was found holds for longer texts, too, but not for one that was cut and is too short to search for.
+          if (!items.length && !view.Search.includes(searched.current)) return heading && <Heading />;
+          return <Results {...props} items={items} may={may} />;
+        }}
       </DataView>
     </>
   );

@@ -22,7 +22,6 @@ import { ACT_DeleteMeetingMobile, DS_Meetings, type OwnReservation } from "./res
 page("Kalto_Meeting.Meeting_Overview_2", {
   title: ["Toplantı Odası Rezervasyonu", "Meeting Room Reservation"],
   layout: "BottomBar_Documents",
-  message: () => ["Rezervasyonunuz iptal edildi.", "Your reservation has been canceled."],
   content: ({ MeetingReservation: meeting }) => (
     <>
       <PictureHead picture={picture} />

@@ -38,7 +38,7 @@ interface ModalProps {
   /** The user wants to leave it: by the escape key or the phone's back gesture. */
   onCancel(): void;
   onClick?(event: MouseEvent): void;
-  /** The element that names it. */
+  /** The elements that name it, by their ids. */
   label?: string;
   children: ComponentChildren;
 }

@@ -187,10 +187,11 @@ async function dialog(shown: Dialog): Promise<boolean> {
 function MessageDialog({ title, text, yes = system.ok, no, answer }: Dialog & { answer(yes: boolean): void }) {
   const id = useId();
   return (
-    <Modal onCancel={() => no && answer(false)} label={id}>
+    // The text is a part of the name: not every screen reader reads what only describes a dialog.
+    <Modal onCancel={() => no && answer(false)} label={`${id} ${id}-text`}>
       <div class="message">
         <h2 id={id}>{say(title)}</h2>
-        <p>{say(text)}</p>
+        <p id={`${id}-text`}>{say(text)}</p>
         <div class="message-buttons">
           {no && (
             <button type="button" onClick={() => answer(false)}>

@@ -64,7 +64,7 @@ export interface PageOptions<P> {
   class?: Classes;
   /**
    * What a page tells with which a flow ends. Users who are elsewhere by then read it in a toast; without it, they learn
-   * nothing.
+   * nothing. It belongs to the page's name, which is read out when the page opens.
    */
   message?: (params: P) => Wording;
   content: (params: P) => ComponentChildren;

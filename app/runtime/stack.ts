@@ -187,14 +187,15 @@ function show(pages: readonly OpenPage[]) {
   if (flow && isThere) flow.page = pages.at(-1);
 }
 
+/** The stack without some pages: those of a form, or those of a name, which `of` narrows to the ones of its forms. */
 function without(close: Closing, of: Form | readonly Form[] = []): readonly OpenPage[] {
   if (close === "all") return stack.value.slice(0, 1);
-  const closes = (page: OpenPage) => (one: Some) =>
-    typeof one === "object"
-      ? shows(page, one)
-      : (page.name === one || page.name.startsWith(`${one}.`)) &&
-        (![of].flat().length || [of].flat().some((form) => shows(page, form)));
-  return stack.value.filter((page) => ![close].flat().some(closes(page)));
+  const forms = [of].flat();
+  const isOfForms = (page: OpenPage) => !forms.length || forms.some((form) => shows(page, form));
+  const isNamed = (page: OpenPage, name: string) => page.name === name || page.name.startsWith(`${name}.`);
+  const closes = (page: OpenPage, one: Some) =>
+    typeof one === "string" ? isNamed(page, one) && isOfForms(page) : shows(page, one);
+  return stack.value.filter((page) => ![close].flat().some((one) => closes(page, one)));
 }
 
 /** The page that lies, or lay, directly over this one. */

@@ -2,7 +2,8 @@ import type { Wording } from "./texts";
 
 /**
  * The app's wording of the messages that the runtime itself shows; `{1}`, `{2}` and `{3}` stand for
- * values. Each is an export of its own, so a text that nothing shows costs no phone a byte.
+ * values. The company has worded them all, so those that nothing shows yet stay for whoever needs one. Each is an export
+ * of its own: an unused text costs no phone a byte.
  */
 
 // Sign-in form

@@ -38,7 +38,8 @@ export function Frame({ page }: { page: OpenPage }) {
         data-scroll={layout.scroll || undefined}
         // Takes the focus, so that a page without controls can be scrolled by keyboard, too.
         tabIndex={layout.scroll ? 0 : -1}
-        aria-label={say(page.title)}
+        // Read when the page opens, so it also tells how a flow ended.
+        aria-label={[say(page.title), say(options.message?.(params))].filter(Boolean).join(": ")}
       >
         {options.content(params)}
       </main>

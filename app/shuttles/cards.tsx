@@ -23,12 +23,14 @@ export const ShuttleCard = ({ of: shuttle, class: look, children }: Props) => (
     <Row class="gapMedium">
       <Container class="flexMain">
         <Text class="shuttleTitle" text={shuttle.RouteName} />
-        <Text class="shuttleSubtitle" text={["Servis Sorumlusu:", "Shuttle Contact:"]} />
-        <Text class="shuttleSubtitle" text={shuttle.ShuttleContact} />
+        <Container class="shuttlePair">
+          <Text class="shuttleSubtitle" text={["Servis Sorumlusu:", "Shuttle Contact:"]} />
+          <Text class="shuttleSubtitle" text={shuttle.ShuttleContact} />
+        </Container>
       </Container>
       {children}
     </Row>
-    <Container class={["shuttleCarInfoContainer", "spacingOuterTopMedium", "spacingInnerTopMedium"]}>
+    <Container class={["shuttleCarInfoContainer", "shuttlePair", "spacingOuterTopSmall", "spacingInnerTopSmall"]}>
       <Text class="shuttleLicense" text={shuttle.CarLicensePlate} />
       <Text class="shuttleBrand" text={shuttle.CarBrand} />
     </Container>

@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "./blocks";
 import { bold, brand, deepBrand, grey, pale, rule, semibold, white } from "./faces";
-import { circle, fill, gap, line, pad, readFirst, round, row, size } from "./shapes";
+import { circle, fill, gap, line, mark, pad, readFirst, round, row, size } from "./shapes";
 
 /** For an input that takes taps and typing while something else shows its value. */
 export const unseen = "position:absolute;inset:0;width:100%;height:100%;font-size:16px;opacity:0;";
@@ -15,9 +15,11 @@ export const kinds = {
   Page: { container: fill("var(--background)") },
   /** A column; `flexRow` makes it a row. */
   Container: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
+  /** On a low screen the page scrolls in its place, and takes along what stands beside it. */
   ScrollContainer: {
     container:
-      "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;overscroll-behavior:contain;&>*{flex-shrink:0}",
+      "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;overscroll-behavior:contain;&>*{flex-shrink:0}" +
+      "@media (height<30em){&&{min-height:max-content;overflow:visible}}",
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },
   ListViewItem: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
@@ -72,7 +74,7 @@ export const kinds = {
     checkboxInput:
       `display:grid;place-items:center;${size(30)}color:${brand};${fill(white)}${line(pale)}${round(4)}` +
       "&::after{content:'';width:15px;height:15px;background:currentColor;scale:0;transition:scale var(--time);" +
-      "clip-path:polygon(14% 44%,0 60%,40% 96%,100% 18%,84% 4%,38% 66%)}" +
+      `clip-path:polygon(14% 44%,0 60%,40% 96%,100% 18%,84% 4%,38% 66%);${mark}}` +
       `&:checked::after{scale:1}&[aria-invalid=true]{border-color:${brand}}`,
   }),
   Accordion: {
@@ -87,7 +89,7 @@ export const kinds = {
     container: `display:flex;${gap(12)}overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;`,
     cardLayout: "flex:none;width:88%;scroll-snap-align:center;&:only-child{width:100%}",
     pagination: `display:flex;justify-content:center;${gap(6)}${pad(4, 0, 12)}`,
-    dotStyle: `${circle(8)}${fill("var(--title)")}`,
+    dotStyle: `${circle(8)}${fill("var(--title)")}${mark}`,
     inactiveDotStyle: "opacity:.25;",
   },
   /** Full-page slides over a bar with buttons and dots. */
@@ -98,7 +100,7 @@ export const kinds = {
     pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse}`,
     // Between large captions there is no room for the dots.
     content: `display:flex;justify-content:center;${gap(8)}@container (width<16rem){order:-1;flex-basis:100%}`,
-    dotStyle: `${circle(8)}${fill(white)}`,
+    dotStyle: `${circle(8)}${fill(white)}${mark}`,
     inactiveDotStyle: "opacity:.4;",
     button: `display:flex;align-items:center;${gap(4)}min-width:72px;min-height:44px;`,
     buttonText: bold(14, white),

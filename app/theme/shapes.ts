@@ -14,6 +14,11 @@ export const readFirst = "animation:var(--read-first);";
 /** For a button that only leads on or back. */
 export const atOnce = "animation:none;";
 
+/** Where the phone forces its own colours on all pages, grounds vanish: for a mark that is one, and for what is chosen. */
+export const mark = "@media (forced-colors:active){background:CanvasText}";
+export const chosen =
+  "@media (forced-colors:active){forced-color-adjust:none;color:HighlightText;background:Highlight}";
+
 export const row = "flex-direction:row;align-items:center;";
 export const centred = "align-items:center;justify-content:center;text-align:center;";
 /** Not in narrow columns, where the words would be torn apart. */

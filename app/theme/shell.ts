@@ -73,7 +73,10 @@ export const shell = {
     caption: semibold(14, grey),
     icon: `font-size:24px;color:${brand}`,
   },
-  homeAppCard: { container: `flex:1 0 auto;${centred}${gap(8)}min-height:108px;${pad(12, 8)}${fill(white)}` },
+  /** The icons of a row stand at one height, however many lines the names take. */
+  homeAppCard: {
+    container: `flex:1 0 auto;${centred}justify-content:start;${gap(8)}min-height:108px;${pad(24, 4, 8)}${fill(white)}`,
+  },
   homeAppContainer: { container: "padding-top:4px" },
   /** Three tiles a row, or fewer when the texts are large; the last row fills its width, four tiles stand two by two. */
   homeAppGallery: {
@@ -161,5 +164,8 @@ export const shell = {
 
 /** A place in the bottom bar, with the line on top that marks the current one. */
 function slot(share: number, colour: string) {
-  return { container: `flex:${share};align-items:center;border-top:2px solid ${colour}` };
+  const line = `border-top:2px solid ${colour}`;
+  // Where the phone forces its own colours, white would be a line, too.
+  const unseen = colour === white ? ";@media (forced-colors:active){border-color:Canvas}" : "";
+  return { container: `flex:${share};align-items:center;${line}${unseen}` };
 }

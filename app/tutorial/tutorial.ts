@@ -1,7 +1,7 @@
 import { Profile } from "../../model/account";
 import { Entity, one } from "../../model/entity";
 import { currentLanguage, currentProfile } from "../patterns/current";
-import { commit, create, first, refresh } from "../runtime/objects";
+import { commit, create, first } from "../runtime/objects";
 import { closePages, open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
 
@@ -14,10 +14,11 @@ class TutorialViewModel extends Entity {
 /** Asked by the landing page each time it opens: shows the tutorial while the profile says that it is due. */
 export async function DS_TutorialViewModel(): Promise<TutorialViewModel> {
   const profile = first(Profile, { ShowTutorial: true });
-  if (profile) await (currentLanguage() === "en_US" ? ACT_ShowTutorial_Eng() : ACT_ShowTutorial());
+  if (profile) await showTutorial();
   return create(TutorialViewModel, { TutorialViewModel_Profile: profile });
 }
 
+const showTutorial = () => (currentLanguage() === "en_US" ? ACT_ShowTutorial_Eng() : ACT_ShowTutorial());
 const ACT_ShowTutorial = () => open("Kalto_Mobile.Tutorial_View");
 const ACT_ShowTutorial_Eng = () => open("Kalto_Mobile.Tutorial_View_Eng");
 
@@ -44,12 +45,7 @@ export async function ACT_Tutorial_Done(view: TutorialViewModel): Promise<void> 
 }
 export const ACT_Tutorial_Skip = ACT_Tutorial_Done;
 
-/** Plays the tutorial again, from the profile page. */
-export async function ACT_RestartTutorial(profile: Profile): Promise<void> {
-  profile.ShowTutorial = true;
-  await commit(profile);
-  refresh(Profile);
-  await DS_TutorialViewModel();
-}
+/** Plays the tutorial again, from the profile page. It is not due by that: whoever leaves it half-way has seen it. */
+export const ACT_RestartTutorial = showTutorial;
 
 const ending = new WeakSet<TutorialViewModel>();

@@ -116,6 +116,12 @@ export function Field({ kind, look, field, children }: FrameProps) {
   );
 }
 
+/** For a button that shows its field's value in `valueId`: the label alone is its name, if there is one. */
+export function shownIn(valueId: string, field: ReturnType<typeof useField>, label?: Wording) {
+  const { "aria-describedby": problem, ...attributes } = field.attributes;
+  return { ...attributes, "aria-describedby": [label && valueId, problem].filter(Boolean).join(" ") || undefined };
+}
+
 export function Problem({ field, class: name }: { field: ReturnType<typeof useField>; class: string }) {
   return field.problem ? (
     <p class={name} id={`${field.attributes.id}-problem`} role="alert">

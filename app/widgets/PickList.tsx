@@ -4,7 +4,7 @@ import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Sheet } from "./BottomSheet";
 import { type ChoiceProps, listOf } from "./choices";
-import { Field, type FieldProps, useField } from "./Field";
+import { Field, type FieldProps, shownIn, useField } from "./Field";
 import { Drawing } from "./Icon";
 import { down } from "./icons";
 
@@ -19,19 +19,22 @@ export function PickList<T extends Entity, At extends keyof Values<T> & string>(
   const field = useField(props as unknown as FieldProps<Entity>);
   const [isOpen, setOpen] = useState(false);
   const style = styleOf("Picker", props.class);
+  const valueId = `${field.attributes.id}-value`;
   const choices = listOf(props.choices);
   const chosen = choices.find(([value]) => value === field.value);
   return (
     <Field kind="Picker" look={props} field={field}>
       <button
-        {...field.attributes}
+        {...shownIn(valueId, field, props.label)}
         type="button"
         class={style.selectBox}
         disabled={props.readOnly}
         aria-haspopup="dialog"
         onClick={() => setOpen(true)}
       >
-        <span class={style.selectBoxText}>{say(chosen?.[1] ?? props.empty ?? choose)}</span>
+        <span id={valueId} class={style.selectBoxText}>
+          {say(chosen?.[1] ?? props.empty ?? choose)}
+        </span>
         <Drawing path={down} class={style.icon} />
       </button>
       {isOpen && (

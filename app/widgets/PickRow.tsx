@@ -4,7 +4,7 @@ import { useFlow } from "../runtime/flow";
 import { say, type Wording } from "../runtime/texts";
 import { valid } from "../runtime/validation";
 import { styleOf } from "../theme/style";
-import { Field, type FieldProps, useField } from "./Field";
+import { Field, type FieldProps, shownIn, useField } from "./Field";
 import { Drawing } from "./Icon";
 import { addressOf } from "./Image";
 import { right } from "./icons";
@@ -24,16 +24,14 @@ export function PickRow<T extends Entity>({ prompt, text, base64, icon = right, 
   const field = useField(props as unknown as FieldProps<Entity>);
   const { busy, run } = useFlow(onTap, { may });
   const style = styleOf("Picker", props.class);
-  const { id, "aria-describedby": problem = "" } = field.attributes;
+  const valueId = `${field.attributes.id}-value`;
   // Another page writes the value, so it is not the input that takes the message away.
   useEffect(() => () => valid(props.of, props.at), [field.value]);
   const value = text ?? (field.value as { Text: string } | undefined)?.Text;
   return (
     <Field kind="Picker" look={props} field={field}>
       <button
-        {...field.attributes}
-        // The label alone is its name, if there is one.
-        aria-describedby={`${props.label ? `${id}-value` : ""} ${problem}`.trim() || undefined}
+        {...shownIn(valueId, field, props.label)}
         type="button"
         class={style.selectBox}
         disabled={props.readOnly}
@@ -41,7 +39,7 @@ export function PickRow<T extends Entity>({ prompt, text, base64, icon = right, 
         onClick={run}
       >
         {base64 && <img class={style.image} src={addressOf(base64)} alt="" />}
-        <span id={`${id}-value`} class={style.selectBoxText} data-empty={value === undefined || undefined}>
+        <span id={valueId} class={style.selectBoxText} data-empty={value === undefined || undefined}>
           {value ?? say(prompt)}
         </span>
         <Drawing path={icon} class={style.icon} />

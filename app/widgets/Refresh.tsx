@@ -2,6 +2,7 @@ import { useEffect, useRef } from "preact/hooks";
 import { useFlow } from "../runtime/flow";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
+import { scrollerOf } from "./scroller";
 
 /**
  * Stands at the head of what it refreshes. Pulling the page down runs it; with a keyboard or a screen
@@ -31,7 +32,7 @@ const refresh: Wording = ["Yenile", "Refresh"];
 const distance = 64;
 
 function followPull(strip: HTMLElement, run: () => Promise<void>) {
-  const scroller = scrollerOf(strip);
+  const area = scrollerOf(strip);
   let from: number | undefined;
   let pulled = 0;
   const show = (height: number) => {
@@ -40,7 +41,8 @@ function followPull(strip: HTMLElement, run: () => Promise<void>) {
     strip.style.transition = pulled ? "none" : "";
   };
   const start = ({ touches }: TouchEvent) => {
-    from = scroller.scrollTop <= 0 ? touches[0]?.clientY : undefined;
+    // In another position of the phone, something else may scroll.
+    from = scrollerOf(strip).scrollTop <= 0 ? touches[0]?.clientY : undefined;
   };
   const move = (event: TouchEvent) => {
     if (from === undefined) return;
@@ -54,21 +56,14 @@ function followPull(strip: HTMLElement, run: () => Promise<void>) {
     if (isFar) await run();
     show(0);
   };
-  scroller.addEventListener("touchstart", start, { passive: true });
-  scroller.addEventListener("touchmove", move, { passive: false });
-  scroller.addEventListener("touchend", end);
-  scroller.addEventListener("touchcancel", end);
+  area.addEventListener("touchstart", start, { passive: true });
+  area.addEventListener("touchmove", move, { passive: false });
+  area.addEventListener("touchend", end);
+  area.addEventListener("touchcancel", end);
   return () => {
-    scroller.removeEventListener("touchstart", start);
-    scroller.removeEventListener("touchmove", move);
-    scroller.removeEventListener("touchend", end);
-    scroller.removeEventListener("touchcancel", end);
+    area.removeEventListener("touchstart", start);
+    area.removeEventListener("touchmove", move);
+    area.removeEventListener("touchend", end);
+    area.removeEventListener("touchcancel", end);
   };
-}
-
-function scrollerOf(element: HTMLElement): HTMLElement {
-  const parent = element.parentElement ?? document.body;
-  return parent === document.body || /auto|scroll/.test(getComputedStyle(parent).overflowY)
-    ? parent
-    : scrollerOf(parent);
 }

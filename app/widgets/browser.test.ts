@@ -123,6 +123,34 @@ test("a map joins its places, leaves out what is nowhere, and puts the pin where
   await expect.poll(pin).toEqual([200, 253]);
 });
 
+test("with the keyboard alone, a place of the map is chosen, and keeps the focus", async () => {
+  await show("map");
+  const marks = gallery.page.locator(".leaflet-marker-icon");
+  await marks.nth(1).press("Enter");
+  await expect.poll(() => marks.count()).toBe(4);
+  expect(await marks.nth(1).evaluate((mark) => mark === document.activeElement)).toBe(true);
+});
+
+test("a field tells what is chosen", async () => {
+  await show("choices");
+  const described = (element: Element) =>
+    document.getElementById(element.getAttribute("aria-describedby") ?? "")?.textContent;
+  await button("City").click();
+  await button("İzmir").click();
+  expect(await button("City").evaluate(described)).toBe("İzmir");
+});
+
+test("what is chosen is also seen where the phone forces its own colours", async () => {
+  await gallery.page.emulateMedia({ forcedColors: "active" });
+  await show("choices");
+  const group = gallery.page.getByRole("radiogroup", { name: "Order" }).last();
+  await group.getByRole("radio").first().check({ force: true });
+  const grounds = () =>
+    group.locator("label").evaluateAll((labels) => labels.map((label) => getComputedStyle(label).backgroundColor));
+  expect(new Set(await grounds()).size).toBe(2);
+  await gallery.page.emulateMedia({ forcedColors: null });
+});
+
 test("stars are given by a tap, and taken back to fewer", async () => {
   await show("choices");
   const shining = () =>

@@ -1,5 +1,5 @@
 import { DiningHallLocation } from "../../model/cafeteria";
-import { formatDate, startOf } from "../../model/dates";
+import { dayText, formatDate, startOf } from "../../model/dates";
 import { type Application, applications } from "../../model/home";
 import { latin } from "../../model/latin";
 import {
@@ -15,11 +15,13 @@ import {
   riders,
   shiftWorkers,
 } from "../../model/roles";
+import { FirmLocation } from "../../model/sites";
 import { daysLeft } from "../attendance/leaveQuota";
 import { DailyMenu } from "../cafeteria/cafeteria";
 import { employeeOf, siteOf } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
 import type { Pair, Session } from "../runtime/action";
+import { dayIn, placesIn } from "./named";
 import { hits } from "./stems";
 
 /** Answers from the app itself, in the user's language: where a service is, and often what it would say. */
@@ -30,7 +32,7 @@ export async function answerTo(question: string, session: Session): Promise<stri
     .reduce((best, next) => (next.hits > best.hits ? next : best)).topic;
   // What the app does not offer this user is no reason to answer something else.
   const given = !may || session.hasRole(may) ? answer : unknown;
-  return session.say(typeof given === "function" ? await given(session) : given);
+  return session.say(typeof given === "function" ? await given(session, words) : given);
 }
 
 /** Whoever pastes a whole letter has said by then what it is about. */
@@ -41,7 +43,7 @@ interface Topic {
   about: readonly string[];
   /** Who has it in the app, where that is not everybody. */
   may?: readonly Role[];
-  answer: Pair | ((session: Session) => Pair | Promise<Pair>);
+  answer: Pair | ((session: Session, words: readonly string[]) => Pair | Promise<Pair>);
 }
 
 /** Where to find a service, and what to do there. */
@@ -57,7 +59,7 @@ const unknown: Pair = [
 
 /**
  * If a question fits two equally well, the first answers, and also if it fits none. So what the app can't tell comes
- * first, and then the shuttle: people also ask when it leaves.
+ * first, then what somebody suffers, wherever that happens, and the shuttle: people also ask when it leaves.
  */
 const topics: readonly Topic[] = [
   {
@@ -72,6 +74,15 @@ const topics: readonly Topic[] = [
       ...["bilgisayar", "laptop", "yazici", "vpn", "windows", "teknik servis", "computer", "printer", "yeni telefon"],
     ],
     answer: unknown,
+  },
+  {
+    about: [
+      ...["etik", "ihlal", "ihbar", "taciz", "mobbing", "rusvet", "hakaret", "tehdit", "siddet", "ayrimcilik"],
+      ...["ethic", "breach", "harass", "harassment", "bribe", "bribing", "bully", "bullied", "bullying", "threaten"],
+      ...["insult", "violence", "discriminate", "discriminating", "discrimination"],
+    ],
+    may: reporters,
+    answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report stays confidential."),
   },
   {
     about: ["servis", "ulasim", "durak", "durag", "shuttle", "bus", "transport", "transportation"],
@@ -113,24 +124,33 @@ const topics: readonly Topic[] = [
         ? [turkish, english]
         : [
             `${turkish} Bu yıl ${left} gün yıllık izniniz kaldı.`,
-            `${english} You have ${left} days of annual leave left this year.`,
+            `${english} You have ${left} ${left === 1 ? "day" : "days"} of annual leave left this year.`,
           ];
     },
   },
   {
     about: ["yemek", "yemeg", "yemekhane", "menu", "food", "lunch", "meal", "cafeteria", "dining hall", "eat"],
-    answer({ db, profile, now }) {
-      const place = db.get(DiningHallLocation, profile.Profile_DinningHallLocation);
-      if (!place)
+    answer({ db, profile, now }, words) {
+      const own = profile.Profile_DinningHallLocation;
+      const places = placesIn(words, db.all(DiningHallLocation), ({ Name }) => Name, own);
+      if (!places.length)
         return onApps(
           "DiningHall",
           "Yemekhanenizi seçerseniz her günün menüsünü orada görebilirsiniz.",
           "Choose your cafeteria to see each day's menu.",
         );
-      const menu = db.first(DailyMenu, { DailyMenu_DiningHallLocation: place.id, Date: startOf("day", now()) });
-      if (!menu) return [`${place.Name}: bugün için menü yok.`, `${place.Name} has no menu for today.`];
-      const dishes = (side: 0 | 1) => menu.Dishes.map(({ Name }) => Name[side]).join("\n");
-      return [`${place.Name}, bugün:\n${dishes(0)}`, `${place.Name}, today:\n${dishes(1)}`];
+      const day = dayIn(words, now());
+      const isToday = dayText(day) === dayText(now());
+      const [turkish, english] = isToday
+        ? ["bugün", "today"]
+        : [formatDate(day, "d MMMM EEEE"), formatDate(day, "EEEE, MMMM d", "en_US")];
+      const menus = places.map(({ id, Name: place }): Pair => {
+        const menu = db.first(DailyMenu, { DailyMenu_DiningHallLocation: id, Date: day });
+        if (!menu) return [`${place}: ${turkish} için menü yok.`, `${place} has no menu for ${english}.`];
+        const dishes = (side: 0 | 1) => menu.Dishes.map(({ Name }) => Name[side]).join("\n");
+        return [`${place}, ${turkish}:\n${dishes(0)}`, `${place}, ${english}:\n${dishes(1)}`];
+      });
+      return [menus.map(([menu]) => menu).join("\n\n"), menus.map(([, menu]) => menu).join("\n\n")];
     },
   },
   {
@@ -196,11 +216,6 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: ["etik", "ihlal", "ihbar", "taciz", "mobbing", "rusvet", "ethic", "breach", "harassment", "bribe"],
-    may: reporters,
-    answer: onApps("EthicalFeedback", "Bildiriminiz gizli tutulur.", "Your report stays confidential."),
-  },
-  {
     about: [
       "ofis",
       "evden",
@@ -239,12 +254,13 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["yerleske", "adres", "fabrika", "ofis nerede", "campus", "address", "plant", "where is the office"],
-    answer(session) {
-      const site = siteOf(session.db, employeeOf(session));
+    answer(session, words) {
+      const sites = session.db.all(FirmLocation, { Active: true });
+      const own = siteOf(session.db, employeeOf(session))?.id;
+      const named = placesIn(words, sites, ({ DisplayValue }) => DisplayValue, own);
+      const addresses = named.map(({ DisplayValue, Address }) => `${DisplayValue}: ${Address}.\n`).join("");
       const [turkish, english] = onApps("Campuses", "Tüm yerleşkeleri orada bulabilirsiniz.", "It lists all campuses.");
-      return site
-        ? [`${site.DisplayValue}: ${site.Address}.\n${turkish}`, `${site.DisplayValue}: ${site.Address}.\n${english}`]
-        : [turkish, english];
+      return [addresses + turkish, addresses + english];
     },
   },
   {

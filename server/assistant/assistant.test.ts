@@ -59,8 +59,14 @@ const questions: Record<string, readonly string[]> = {
   "Çalışma Belgesi": ["Bankaya çalışma belgesi lazım", "I need an employment letter for my visa"],
   Lunvik: ["Cuma evden çalışabilir miyim?", "Can I work from home on Friday?"],
   "Çalışma Saatleri": ["Çalışma saatlerimi nerede görürüm?"],
-  "Etik Bildirim": ["Mobbinge uğruyorum", "How do I report harassment?"],
+  "Etik Bildirim": [
+    "Mobbinge uğruyorum",
+    "How do I report harassment?",
+    "My manager is harassing me",
+    "Toplantıda hakarete uğradım",
+  ],
   Yerleşkeler: ["Fabrikanın adresi ne?", "Where is the office?"],
+  "Bursa Fabrika: ": ["Where is the Bursa plant?", "Bursa'daki fabrika nerede?"],
   "Sıradaki resmî tatil: Ramazan Bayramı": [
     "Pazartesi tatil mi?",
     "Resmi tatil ne zaman?",
@@ -99,6 +105,8 @@ test("it tells the menu of the cafeteria that the user has chosen", async () => 
   expect(await ask("Bugün yemekte ne var?")).toMatch(/^Gebze Fabrika, bugün:\n\S+ çorbası\n/);
   await ayse.cafeteria.choose({ DiningHallLocationViewModal: { Name: "Ankara Ofis" } });
   expect(await ask("Bugün yemekte ne var?")).toBe("Ankara Ofis: bugün için menü yok.");
+  expect(await ask("Yarın yemekte ne var?")).toBe("Ankara Ofis: 3 Mart Salı için menü yok.");
+  expect(await ask("What's for lunch in Bursa on Friday?")).toMatch(/^Bursa Fabrika, 6 Mart Cuma:\n\S+ çorbası\n/);
 });
 
 test("a dislike reaches those who look after the app, without what was asked", async () => {

@@ -36,8 +36,10 @@ test("marks, shifts and clock-ins of a month agree with the approved leave", asy
   server.setTime(start);
 });
 
-test("nobody has clocked in yet on a day to come", async () => {
+test("nobody has clocked in yet on a day to come, or on one when the doors missed them", async () => {
   expect((await mehmet.workingHours.punches({ Date: "05.03.2026" })).Items).toEqual([]);
+  expect((await ayse.workingHours.punches({ Date: "24.02.2026" })).Items).toEqual([]);
+  expect((await ayse.workingHours.punches({ Date: "26.02.2026" })).Items).toHaveLength(2);
 });
 
 test("each week the next one is asked about, until somebody goes to its plan", async () => {

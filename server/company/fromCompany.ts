@@ -2,6 +2,8 @@ import { Refusal, type Session } from "../runtime/action";
 
 type Asking = Pick<Session, "db" | "settings" | "now">;
 type Way<Asked extends unknown[], Answer> = (session: Asking, ...asked: Asked) => Answer | Promise<Answer>;
+/** Types come from the demo's function, so that the company's can do without. */
+type Same<Asked extends unknown[]> = { [At in keyof Asked]: NoInfer<Asked[At]> };
 
 /**
  * What only the company's own systems know. It is connected where it is declared, by one more function, `company`:
@@ -15,7 +17,10 @@ type Way<Asked extends unknown[], Answer> = (session: Asking, ...asked: Asked) =
  */
 export function fromCompany<Asked extends unknown[], Answer>(
   what: string,
-  { demo, company }: { demo: (session: Asking, ...asked: Asked) => Answer; company?: Way<Asked, Answer> },
+  {
+    demo,
+    company,
+  }: { demo: (session: Asking, ...asked: Asked) => Answer; company?: Way<Same<Asked>, NoInfer<Answer>> },
 ) {
   if (!company) unconnected.push(what);
   const wayFor = ({ settings }: Asking): Way<Asked, Answer> | undefined => (settings.Demo ? demo : company);

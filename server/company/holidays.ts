@@ -62,7 +62,7 @@ export type Day = [month: number, day: number, turkish: string, english: string,
 const fixed: Day[] = [
   [1, 1, "Yılbaşı", "New Year's Day"],
   [4, 23, "Ulusal Egemenlik ve Çocuk Bayramı", "National Sovereignty and Children's Day"],
-  [5, 1, "Emek ve Dayanışma Günü", "Labour Day"],
+  [5, 1, "Emek ve Dayanışma Günü", "Labor and Solidarity Day"],
   [5, 19, "Gençlik ve Spor Bayramı", "Youth and Sports Day"],
   [7, 15, "Demokrasi ve Millî Birlik Günü", "Democracy and National Unity Day"],
   [8, 30, "Zafer Bayramı", "Victory Day"],

@@ -51,7 +51,7 @@ export const leaveGroups: readonly LeaveGroup[] = [
     reasons: [
       { code: "01", name: ["Sağlık (rapor gerekir)", "Health (needs a doctor's note)"], needsPaper: true },
       { code: "02", name: ["Aile", "Family"] },
-      { code: "03", name: ["Resmî işlemler", "Official business"] },
+      { code: "03", name: ["Resmî işlemler", "Paperwork with the authorities"] },
       { code: "04", name: ["Eğitim", "Education"] },
     ],
   },

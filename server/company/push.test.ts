@@ -68,7 +68,7 @@ test("news sounds only on the phones of those who want it, a disaster on all", a
   for (const name of ["zeynep", "kemal"] as const)
     await register(await server.signIn(name), `https://fcm.googleapis.com/${name}`, name);
   const { id = "" } = server.db.first(Profile, { FullName: "Zeynep Arslan" }) ?? {};
-  server.db.update(Profile, id, { AnnouncementNotifications: false });
+  server.db.update(Profile, id, { AnnouncementNotifications: false, AppNotifications: false });
   sendNews(sender, server.db.first(Announcement) as Row<Announcement>);
   sendNotice(sender, { TitleTr: "Deprem", IsDisaster: true });
   await vi.waitFor(() => expect(server.db.sql`SELECT id FROM "Kalto_Notification.Delivery"`).toEqual([]), 5000);

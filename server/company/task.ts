@@ -92,7 +92,9 @@ const highestOfDemo = 100_000;
 /** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
 export function rowOf(session: Session, task: Row<StoredTask>, isRequest = false): Task {
   const { say } = session;
-  const { FullName = "" } = session.db.get(Employee, isRequest ? task.Approver : task.Requester) ?? {};
+  const nameOf = (person: string | undefined) => session.db.get(Employee, person)?.FullName ?? "";
+  const other = nameOf(isRequest ? task.Approver : task.Requester);
+  const receiver = nameOf(task.For);
   const { title, amount, startLabel, firm, signature = "" } = kindOf(task);
   const sent = dayText(task.SentOn);
   // Approvers know that the open tasks in their list wait for them; only the requester is told.
@@ -105,7 +107,7 @@ export function rowOf(session: Session, task: Row<StoredTask>, isRequest = false
     Status: say(task.CompletedAction ? outcomes[task.CompletedAction] : waits),
     Texts: [
       say(title),
-      FullName,
+      receiver ? say([`${other}, ${receiver} için`, `${other}, for ${receiver}`]) : other,
       say([`${sent} tarihinde gönderildi`, `Sent ${sent}`]),
       say(amount(task.Amount)),
       firm ? firm(task) : `${say(startLabel)}: ${dayText(task.StartDate)}`,

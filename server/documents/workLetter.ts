@@ -63,7 +63,7 @@ function letterPdf(db: Db, person: Row<Employee>, today: Date, lastDay: Date): B
     ],
     [
       "To whom it may concern,",
-      `${FullName}, whose details stand above, has worked for our company since ${since}. Their duties require them to travel to and from the workplace at the hours of their shifts, weekends and public holidays included. This letter was issued at the employee's request and is valid until ${until}.`,
+      `${FullName}, named above, has worked for our company since ${since}. Their duties require them to travel to and from the workplace for their shifts, weekends and public holidays included. This letter was issued at the employee's request and is valid until ${until}.`,
       grey,
     ],
   ] as const) {

@@ -5,6 +5,7 @@ import { newId } from "../../model/id";
 import { Employee } from "../company/company";
 import { type Company, sites } from "../company/demoCompany";
 import { sendRequest } from "../company/leaveRequests";
+import { workdaysIn } from "../company/workdays";
 import { Access } from "../runtime/accounts";
 import type { Db } from "../runtime/db";
 import { takeDoorReport } from "./doors";
@@ -14,7 +15,7 @@ import { Building, OfficeWorker, plannerOf } from "./workers";
 
 /**
  * The offices with their buildings, and the plans of the people there for four weeks, the next one being the last.
- * Ayşe has yet to choose a building, and has leave on Friday of next week. Some people did not come last week.
+ * Ayşe has yet to choose a building, and has leave on the last workday of next week. Some people did not come last week.
  */
 export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   const buildings = sites.flatMap(({ name, code }) =>
@@ -60,11 +61,12 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   takeDoorReport(db, day(-1), missing);
 
   const { employee: ayse } = users.ayse;
-  const friday = startOf("day", nextWeek, 4);
+  const last = workdaysIn(ayse, nextWeek, startOf("day", nextWeek, 4)).at(-1);
+  if (!last) return;
   sendRequest(
     db,
     ayse,
-    { Type: "0100", StartDate: friday, EndDate: friday },
+    { Type: "0100", StartDate: last, EndDate: last },
     {
       Approver: ayse.Manager,
       SentOn: day(-6, 10),

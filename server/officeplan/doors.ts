@@ -1,7 +1,8 @@
 import { startOf } from "../../model/dates";
 import { date, Entity, type Row, stored } from "../../model/entity";
+import { MissingDay } from "../company/missingDay";
 import type { Db } from "../runtime/db";
-import { absencesOf, MissingDay } from "./tally";
+import { absencesOf } from "./tally";
 
 /**
  * Takes what the offices' doors have reported up to a day: who was expected there and didn't come. Of later days

@@ -1,22 +1,14 @@
 import * as v from "valibot";
 import { dayText, endOf, startOf } from "../../model/dates";
-import { date, Entity, one, type Row, stored } from "../../model/entity";
+import type { Row } from "../../model/entity";
 import { type TallyPlanType, tallyPlanTypes } from "../../model/officePlan";
 import { planners } from "../../model/roles";
-import { Employee } from "../company/company";
+import type { Employee } from "../company/company";
 import { approvedLeaveDays } from "../company/leaveRequests";
+import { MissingDay } from "../company/missingDay";
 import { action, day, type Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { ownPlanner, requirePlanner } from "./workers";
-
-/** A day on which somebody was expected at the office but did not pass its doors. */
-export class MissingDay extends Entity {
-  static stored = stored<MissingDay>("Kalto_Lunvik.MissingDay", "server");
-  Person = one(() => Employee);
-  Day = date();
-  /** Where they were; empty until they have said it. */
-  PlanType: TallyPlanType | "" = "";
-}
 
 const typed = v.strictObject({
   PlanDate: day,

@@ -37,6 +37,11 @@ test("a reward sent again from the same form, changed or not, is one task of the
   ]);
   expect(await zeynep.rewards.sendReward({ ...reward, Form: "two" })).toBe(true);
   expect(tasks()).toHaveLength(2);
+  const { Answer } = await esra.tasks.list({
+    ...{ source: "SapHR", TasksForPerson: numberOf("Esra Korkmaz"), ViewingMyTasks: true, SearchHistory: false },
+    ...{ PageNumber: 1, Search: "ödül", SortOrder: "Descending" },
+  });
+  expect(Answer?.Tasks[0]?.Texts[1]).toBe("Zeynep Arslan, Ayşe Demir için");
 
   expect(await hasan.rewards.viewModel()).toMatchObject({ ButtonVisibility: false, HRFullName: "" });
   expect(await hasan.rewards.sendReward(reward)).toBe(false);

@@ -124,9 +124,9 @@ export async function ACT_ApplySearch(source: TaskSource, view: TaskViewModel): 
   await load(source, view, !source.isLive);
 }
 
-/** Shows all again as soon as the search box is empty, also while a search is under way: few press the enter key for that. */
+/** Searches while the user types, and shows all again once the box is empty: few press the enter key. */
 export async function OCH_Search(source: TaskSource, view: TaskViewModel): Promise<void> {
-  if (!view.Search.trim() && (askedWith(view).Search || lastAsked.has(view))) await SUB_Tasks(source, view);
+  if (view.Search.trim() !== askedWith(view).Search.trim() || lastAsked.has(view)) await SUB_Tasks(source, view);
 }
 
 export async function ACT_ToggleSorting(source: TaskSource, view: TaskViewModel): Promise<void> {

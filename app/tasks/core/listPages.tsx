@@ -53,7 +53,7 @@ export function listPages(source: SourceOfPages) {
     resume: ({ TasksViewModal: view }) => view.PageNumber === 1 && SUB_Tasks(source, view),
     blur: ({ TasksViewModal: view }) => ACT_OnPageUnfocus(view),
     content: ({ TasksViewModal: view }) => (
-      <TaskList source={source} of={view} search sort filter loaded={loaded}>
+      <TaskList source={source} of={view} search sort filter loaded={loaded} ListTools={ListTools}>
         <PastItems
           of={view}
           caption={["Geçmiş görevlerim", "My past tasks"]}
@@ -61,7 +61,6 @@ export function listPages(source: SourceOfPages) {
         />
       </TaskList>
     ),
-    foot: ListTools && (({ TasksViewModal: view }) => <ListTools of={view} />),
   });
 
   if (!hasRequests(source)) return;
@@ -87,10 +86,11 @@ interface ListProps {
   sort?: boolean;
   filter?: boolean;
   loaded?: SourceOfPages["loaded"];
+  ListTools?: SourceOfPages["ListTools"];
   children: ComponentChildren;
 }
 
-function TaskList({ source, of: view, search, sort, filter, loaded, children }: ListProps) {
+function TaskList({ source, of: view, search, sort, filter, loaded, ListTools, children }: ListProps) {
   const { RowStart, RowMark } = view.ViewingMyTasks ? source : {};
   const asked = askedWith(view);
   const days = daysOf(asked);
@@ -167,6 +167,7 @@ function TaskList({ source, of: view, search, sort, filter, loaded, children }: 
           )}
         </ListView>
       </Container>
+      {ListTools && <ListTools of={view} />}
     </>
   );
 }

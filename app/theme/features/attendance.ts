@@ -35,7 +35,7 @@ export const attendance = {
   markOrange: { container: fill("#ffa500") },
   markPurple: { container: fill("#800080") },
   markRed: { container: fill("#f00") },
-  markDot: { container: circle(10) },
+  markDot: { container: `${circle(10)}forced-color-adjust:none` },
   punchCalendarContainer: { container: `${card}${pad(12)}` },
   punchCheckIn: { icon: "font-size:24px;color:#008000" },
   punchCheckOut: { icon: "font-size:24px;color:#f00" },

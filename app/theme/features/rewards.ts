@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "../blocks";
 import { white } from "../faces";
-import { centred, fill, gap, line, pad, round, size } from "../shapes";
+import { centred, chosen, fill, gap, line, pad, round, size } from "../shapes";
 import { labelled } from "./shapes";
 
 /** A third of a row, or more when texts are large. */
@@ -12,8 +12,10 @@ const formField = { ...labelled, selectBox: round(8) };
 /** The instant reward. */
 export const rewards = {
   grivoInstantRewardButton: { container: rewardTile },
-  grivoInstantRewardButtonOnClick: { container: `${rewardTile}${fill("#d3d3d3")}` },
-  grivoInstantRewardHeaderImg: { image: "width:100%;height:clamp(72px,16dvh,160px);object-fit:cover" },
+  grivoInstantRewardButtonOnClick: { container: `${rewardTile}${fill("#d3d3d3")}${chosen}` },
+  grivoInstantRewardHeaderImg: {
+    image: "width:100%;height:clamp(72px,16dvh,160px);object-fit:cover;@media (height<600px){display:none}",
+  },
   grivoInstantRewardPage: { container: fill(white) },
   grivoInstantRewardCategory: { image: `${size(45)}object-fit:cover;${round(7)}` },
   grivoInstantRewardField: formField,

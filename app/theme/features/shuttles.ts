@@ -10,7 +10,7 @@ export const shuttles = {
   shuttleBrand: { text: `${medium(14, grey)}line-height:22px` },
   shuttleButton: { container: "z-index:1", caption: `${semibold(16)}line-height:24px` },
   shuttleCarInfoContainer: { container: `border-top:1px solid ${rule}` },
-  shuttleCarousel: { container: "position:absolute;inset:auto 0 11%;z-index:100" },
+  shuttleCarousel: { container: "position:absolute;inset:auto 0 clamp(8px,100dvh - 560px,11%);z-index:100" },
   shuttleMessage: { container: `flex:1;${centred}${gap(8)}${pad(24)}` },
   shuttleMessageText: { container: "flex:none" },
   shuttleTiles: { container: `flex-flow:row wrap;${gap(12)}` },
@@ -18,6 +18,8 @@ export const shuttles = {
   shuttleDetailItem: { container: `${fill(white)}${round(12)}margin-block:10px;${pad(16)}` },
   shuttleDetailItemHeader: { text: `${bold(16, black)}line-height:22px` },
   shuttleDetailItemTitle: { text: `${bold(14, black)}line-height:22px` },
+  /** Two lines, or one on a low screen, where the map needs the room. */
+  shuttlePair: { container: "@media (height<600px){flex-flow:row wrap;gap:0 6px}" },
   shuttleLicense: { text: `${medium(14, black)}line-height:22px` },
   shuttlePhoneContainer: { container: `${centred}aspect-ratio:1` },
   shuttlePhoneText: { text: `${medium(16, grey)}line-height:24px` },

@@ -1,7 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { brand, deepBrand, grey, pale, rule, semibold, white } from "../faces";
 import { box, field, unseen } from "../kinds";
-import { atOnce, circle, cover, fill, gap, line, pad, readFirst, round, row, size } from "../shapes";
+import { atOnce, chosen, circle, cover, fill, gap, line, mark, pad, readFirst, round, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
 
 /** The default classes of the kinds of widgets that no page of the shell holds. */
@@ -20,7 +20,7 @@ export const widgets = {
     image: `${size(32)}object-fit:cover;${round(4)}`,
     icon: `font-size:20px;color:${grey};`,
     item: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,
-    selected: `color:${white};${fill(brand)}`,
+    selected: `color:${white};${fill(brand)}${chosen}`,
     // Stays at the foot of a long list, on a ground that covers the rows behind it.
     button: `position:sticky;bottom:0;width:100%;min-height:48px;margin-top:8px;text-align:center;${fill(brand)}${round(24)}box-shadow:0 0 0 16px ${white}`,
     buttonText: semibold(16, white),
@@ -48,8 +48,8 @@ export const widgets = {
     container: `display:flex;${row}justify-content:space-between;${gap(12)}min-height:44px;`,
     label: "font-size:var(--size);color:var(--title);",
     input:
-      `order:1;${size(50, 30)}${pad(2)}${fill("var(--border)")}${round(15)}transition:background var(--time);` +
-      `&::after{content:'';display:block;${size(26)}${fill(white)}${round(13)}box-shadow:0 1px 3px #0003;transition:translate var(--time)}` +
+      `order:1;${size(50, 30)}${pad(1)}${line("transparent")}${fill("var(--border)")}${round(15)}transition:background var(--time);` +
+      `&::after{content:'';display:block;${size(26)}${fill(white)}${round(13)}box-shadow:0 1px 3px #0003;transition:translate var(--time);${mark}}` +
       `&:checked{${fill(brand)}}&:checked::after{translate:20px}&:disabled{opacity:.5}`,
   }),
   RadioButtons: field({
@@ -57,7 +57,7 @@ export const widgets = {
     item: "font-size:var(--size);",
     input:
       `display:grid;place-items:center;${size(24)}${fill(white)}${line(pale)}${round(12)}` +
-      `&::after{content:'';${size(12)}${fill(brand)}${round(6)}scale:0;transition:scale var(--time)}&:checked::after{scale:1}`,
+      `&::after{content:'';${size(12)}${fill(brand)}${round(6)}scale:0;transition:scale var(--time);${mark}}&:checked::after{scale:1}`,
   }),
   /** Choices beside each other; large texts take more rows. */
   ToggleButtons: field({
@@ -67,7 +67,7 @@ export const widgets = {
       `${inRows(3, 1)}${inRows(4, 2)}`,
     itemContainer:
       `position:relative;display:grid;place-items:center;min-height:44px;${pad(4, 2)}${fill("var(--background)")}${round(8)}` +
-      `&:has(:checked){color:${white};${fill(brand)}}&:has(:disabled:not(:checked)){opacity:.5}&:has(:focus-visible){outline:2px solid var(--title)}`,
+      `&:has(:checked){color:${white};${fill(brand)}${chosen}}&:has(:disabled:not(:checked)){opacity:.5}&:has(:focus-visible){outline:2px solid var(--title)}`,
     item: semibold(12),
     input: unseen,
   }),
@@ -80,7 +80,7 @@ export const widgets = {
       "&:has(:focus-visible){outline:2px solid var(--title);border-radius:8px}",
     // The text is for those who hear it.
     item:
-      "display:block;height:100%;font-size:0;background:currentColor;" +
+      "display:block;height:100%;font-size:0;background:currentColor;forced-color-adjust:none;" +
       "clip-path:polygon(50% 3%,62% 36%,97% 37%,69% 58%,79% 92%,50% 72%,21% 92%,31% 58%,3% 37%,38% 36%);",
     // The cut star would otherwise lie over it.
     input: `${unseen}z-index:1;`,
@@ -105,9 +105,9 @@ export const widgets = {
     // Seven columns leave large texts no more room than this.
     label: `${semibold(12, grey)}font-size:min(12*var(--px),4.4vw);${pad(4, 0)}`,
     item: `display:grid;place-items:center;position:relative;width:100%;min-height:46px;${round(12)}font-size:min(16*var(--px),7vw);line-height:1;color:var(--title);&[aria-current]{font-weight:800;color:${brand}}`,
-    selected: `color:${white};${fill(brand)}&[aria-current]{color:${white}}`,
+    selected: `color:${white};${fill(brand)}&[aria-current]{color:${white}}${chosen}`,
     group: `display:flex;${gap(2)}position:absolute;bottom:3px;`,
-    dotStyle: `${circle(8)}box-shadow:0 0 0 1px ${white};`,
+    dotStyle: `${circle(8)}box-shadow:0 0 0 1px ${white};forced-color-adjust:none;`,
   },
 
   TabContainer: {
@@ -115,7 +115,7 @@ export const widgets = {
     tab: `position:relative;flex:1;min-width:0;min-height:48px;${pad(8, 4)}text-align:center;`,
     label: semibold(14, grey),
     activeLabel: `color:${brand};`,
-    indicator: `position:absolute;inset:auto 0 -1px;height:3px;${fill(brand)}border-radius:3px 3px 0 0;`,
+    indicator: `position:absolute;inset:auto 0 -1px;height:3px;${fill(brand)}border-radius:3px 3px 0 0;${mark}`,
     content: "display:flex;flex:1;flex-direction:column;min-height:0;&[hidden]{display:none}",
   },
 
@@ -127,7 +127,7 @@ export const widgets = {
     group: `stroke:${rule};stroke-width:.4;`,
     columns: `fill:${brand};`,
   },
-  QRCode: { container: `width:100%;height:auto;aspect-ratio:1;fill:#000;${fill(white)}` },
+  QRCode: { container: `width:100%;height:auto;aspect-ratio:1;fill:#000;${fill(white)}forced-color-adjust:none;` },
   /** What the camera sees; `content` marks where to hold the code. */
   Scanner: {
     container: `position:relative;display:flex;flex:none;overflow:clip;background:#000;${round(16)}`,
@@ -146,7 +146,9 @@ export const widgets = {
   /** `group` is the land in the sea, `text` the name of a town; `icon` marks a place, `selected` one between, `activeIcon` the user's pin. */
   Map: {
     container: "position:relative;isolation:isolate;display:flex;flex:1 0 auto;min-height:240px;",
-    valueContainer: "flex:1;font:inherit;background:#cfe3ee;& .leaflet-top{top:60px}",
+    valueContainer:
+      "flex:1;font:inherit;background:#cfe3ee;& .leaflet-top{top:60px}& .leaflet-bar a{width:44px;height:44px;line-height:44px}" +
+      "& .leaflet-bar::before{content:'';position:absolute;inset:-12px;z-index:-1}",
     header: `position:absolute;inset:12px 12px auto;z-index:1000;display:flex;justify-content:space-between;${gap(8)}pointer-events:none;&>*{pointer-events:auto}`,
     group: "fill:#f5f3ee;fill-opacity:1;",
     text: `${semibold(12, grey)}padding:0;background:none;border:0;box-shadow:none;`,
@@ -158,7 +160,9 @@ export const widgets = {
     dotStyle: `${fill("#1379e3")}border:3px solid ${white};border-radius:50%;box-shadow:0 0 0 6px #1379e340;`,
   },
 
-  mapButton: { container: `min-height:44px;color:#000;${fill(white)}border:0;${atOnce}box-shadow:var(--shadow-high)` },
+  mapButton: {
+    container: `min-height:44px;color:#000;${fill(white)}border:0;${atOnce}box-shadow:var(--shadow-high);position:relative;&::after{content:'';position:absolute;inset:-8px}`,
+  },
 } satisfies Record<string, StyleBlocks>;
 
 /** A field that opens the phone's own list, calendar or clock: its input lies over the box, unseen. */

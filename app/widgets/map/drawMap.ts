@@ -1,4 +1,4 @@
-import type { LatLngTuple, Map as LeafletMap } from "leaflet";
+import type { LatLngTuple, Map as LeafletMap, Marker } from "leaflet";
 import * as leaflet from "leaflet/dist/leaflet-src.esm.js";
 import "leaflet/dist/leaflet.css";
 import land from "virtual:land";
@@ -25,7 +25,9 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
   map.attributionControl?.setPrefix(false);
   const titles = { zoomInTitle: say(["Yakınlaştır", "Zoom in"]), zoomOutTitle: say(["Uzaklaştır", "Zoom out"]) };
   // Under the buttons: at the foot, pages may lay a card over the map.
-  leaflet.control.zoom({ position: "topright", ...titles }).addTo(map);
+  const zoom = leaflet.control.zoom({ position: "topright", ...titles }).addTo(map);
+  // A miss must not set the pin.
+  leaflet.DomEvent.disableClickPropagation(zoom.getContainer() as HTMLElement);
   leaflet.control.scale({ imperial: false, position: "bottomleft" }).addTo(map);
   if (tiles) leaflet.tileLayer(tiles, { maxZoom: 18, attribution: setting("MapTilesCredit") }).addTo(map);
   else drawGround(map, style);
@@ -42,15 +44,25 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
   // The map is drawn for the room that it has, which changes with the phone's position and the size of texts.
   const resize = new ResizeObserver(() => map.invalidateSize());
   resize.observe(element);
-  let fitted: string | undefined;
+  let drawn: string | undefined;
+  let chosen: Marker | undefined;
 
   return {
     show({ places, route, isCovered, pin }: Shown) {
-      content.clearLayers();
       const found = places.flatMap((place) => {
         const at = pointOf(place);
         return at ? [{ place, at }] : [];
       });
+      const pinned = pin && pointOf(pin);
+      chosen?.remove();
+      chosen =
+        pinned && leaflet.marker(pinned, { icon: needle(style.activeIcon), interactive: false, keyboard: false });
+      chosen?.addTo(map);
+      // A new pin must neither move the map away from under the finger nor take the focus from the place that was chosen.
+      const all = JSON.stringify(found.map(({ place: { Title, Description }, at }) => [Title, Description, at]));
+      if (drawn === all) return;
+      drawn = all;
+      content.clearLayers();
       const points = found.map(({ at }) => at);
       if (route) leaflet.polyline(points, { className: style.fill }).addTo(content);
       found.forEach(({ place: { Title, Description, Latitude, Longitude }, at }, index) => {
@@ -60,27 +72,22 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
         });
         leaflet
           .marker(at, { icon: isPassed ? dot(style.selected) : needle(style.icon), title: Title })
-          .bindPopup(text, { className: style.content })
+          // A tap beside it closes it, too.
+          .bindPopup(text, { className: style.content, closeButton: false })
           // The map does not hear of a tap on something that has a popup.
           .on("click", () => choose({ Latitude, Longitude }))
+          .on("keypress", ({ originalEvent: { key } }) => key === "Enter" && choose({ Latitude, Longitude }))
           .addTo(content);
       });
-      // Moving the pin must not move the map away from under the finger.
-      if (fitted !== String(points)) {
-        fitted = String(points);
-        if (!points.length) map.setView(country, 6);
-        else
-          map.fitBounds(leaflet.latLngBounds(points), {
-            // Below the buttons that lie over the map.
-            paddingTopLeft: [40, 100],
-            paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
-            maxZoom: tiles ? 15 : route ? 12 : 9,
-            animate: false,
-          });
-      }
-      const pinned = pin && pointOf(pin);
-      if (pinned)
-        leaflet.marker(pinned, { icon: needle(style.activeIcon), interactive: false, keyboard: false }).addTo(content);
+      if (!points.length) map.setView(country, 6);
+      else
+        map.fitBounds(leaflet.latLngBounds(points), {
+          // Below the buttons that lie over the map.
+          paddingTopLeft: [40, 100],
+          paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
+          maxZoom: tiles ? 15 : route ? 12 : 9,
+          animate: false,
+        });
     },
     /** Shows where the user is. */
     showOwn(spot: { Latitude: number; Longitude: number }) {
@@ -91,7 +98,9 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
     },
     end() {
       resize.disconnect();
-      map.remove();
+      // The end of a zoom would fail on a map that is gone.
+      if (element.querySelector(".leaflet-zoom-anim")) map.once("moveend", () => map.remove());
+      else map.remove();
     },
   };
 }

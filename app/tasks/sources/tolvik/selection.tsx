@@ -4,6 +4,7 @@ import { say } from "../../../runtime/texts";
 import { Button } from "../../../widgets/Button";
 import { CheckBox } from "../../../widgets/CheckBox";
 import { Container, Row } from "../../../widgets/Container";
+import { Foot } from "../../../widgets/Foot";
 import { Icon } from "../../../widgets/Icon";
 import * as icons from "../../../widgets/icons";
 import { Text } from "../../../widgets/Text";
@@ -57,7 +58,7 @@ function BatchTools({ of: view }: { of: TaskViewModel }) {
   if (!isOffered(view) || !view.Rows.some(isSigned)) return null;
   const count = tickedOf(view.Rows).length;
   return (
-    <Container class="taskFilterButtonContainer">
+    <Foot class="taskFilterButtonContainer">
       {count > 0 && (
         <Button
           class={["taskFilterButton", "btnSecondary"]}
@@ -70,7 +71,7 @@ function BatchTools({ of: view }: { of: TaskViewModel }) {
         caption={count ? say(["Karar ver ({1})", "Decide ({1})"], count) : ["Karar ver", "Decide"]}
         onTap={() => ACT_TolvikMultiSelect(view)}
       />
-    </Container>
+    </Foot>
   );
 }
 
