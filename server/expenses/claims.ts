@@ -19,7 +19,7 @@ export class ExpenseRequest extends Entity {
 }
 
 /** One line of a request. */
-class Receipt extends Entity {
+export class Receipt extends Entity {
   static stored = stored<Receipt>("Kalto_ExpenseEntry.Receipt", "server", { lookups: ["Number", "Budget"] });
   Task = one(() => StoredTask);
   /** Firm, serial and order number: nobody may claim the same receipt twice. */

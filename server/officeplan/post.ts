@@ -19,7 +19,7 @@ export function weeklyPost(server: Server): () => Promise<void> {
 }
 
 /** How far the letters are written: after a restart it goes on from there, so nobody gets one twice. */
-class Progress extends Entity {
+export class Progress extends Entity {
   static stored = stored<Progress>("Kalto_Lunvik.LetterProgress", "server", { few: true });
   /** All letters that were due until then are written. */
   Done = date();
@@ -28,7 +28,7 @@ class Progress extends Entity {
 }
 
 /** A letter that has yet to leave. */
-class Written extends Entity {
+export class Written extends Entity {
   static stored = stored<Written>("Kalto_Lunvik.Letter", "server");
   To = "";
   Text = "";

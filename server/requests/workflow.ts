@@ -5,7 +5,7 @@ import { nextNumber, StoredTask } from "../company/task";
 import { type Pair, Refusal, type Session } from "../runtime/action";
 
 /** A request that was made by a form. It has the id that the form has on the phone. */
-class FormRequest extends Entity {
+export class FormRequest extends Entity {
   static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server", { lookups: ["Number"] });
   /** Also the number of its tasks. */
   Number = 0;

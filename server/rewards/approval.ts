@@ -14,7 +14,7 @@ export class HrPartner extends Entity {
 }
 
 /** A reward that was asked for. Its task says what for, and whether it was approved. */
-class InstantReward extends Entity {
+export class InstantReward extends Entity {
   static stored = stored<InstantReward>("Kalto_GrivoInstantReward.Reward", "server", {
     lookups: ["Number", "Form", "Due"],
   });

@@ -121,7 +121,7 @@ export const rewards = {
 };
 
 /** Thanks that were sent. */
-class Felicitation extends Entity {
+export class Felicitation extends Entity {
   static stored = stored<Felicitation>("Kalto_GrivoInstantReward.Felicitation", "server");
   Manager = one(() => Employee);
   Receiver = one(() => Employee);

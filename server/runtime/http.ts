@@ -11,6 +11,7 @@ import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
 import { companyZone, dayLength } from "../../model/dates";
+import type { EntityClass } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, toJson } from "../../model/json";
 import {
@@ -48,6 +49,8 @@ export interface ServerOptions {
   app?: string;
   settings: ServerSettings;
   held: HeldCalls;
+  /** All that it stores. */
+  entities: readonly EntityClass[];
   parts: readonly Part[];
   now?(): Date;
   log?(line: string): void;
@@ -69,6 +72,7 @@ export interface Part {
 export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
   const db = new Db(dataDir, options.guarded);
+  db.open(options.entities);
   const server: Server = { db, settings, now, log };
   const forget = () => {
     forgetDone(server);
