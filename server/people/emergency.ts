@@ -1,12 +1,12 @@
 import { formatDate } from "../../model/dates";
 import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
-import { CurrentGeolocation } from "../company/geolocation";
+import { CurrentGeolocation, placeText } from "../company/geolocation";
 import { report } from "../company/reports";
 import { action, Refusal, type Session, text } from "../runtime/action";
 
 /** An alarm: somebody is in danger. */
-class DisasterNotification extends Entity {
+export class DisasterNotification extends Entity {
   static stored = stored<DisasterNotification>("Kalto_Notification.DisasterNotification", "server");
   RaisedBy = one(() => Employee);
   RaisedOn = date();
@@ -35,12 +35,7 @@ export const emergency = {
 };
 
 function tell(session: Session, alarm: Row<DisasterNotification>): void {
-  const { id: about, RaisedOn, Latitude, Longitude, Accuracy = 0 } = alarm;
   const { FullName, Site } = employeeOf(session);
-  const place =
-    Latitude === undefined
-      ? "Konum bilinmiyor."
-      : `Konum: ${Latitude}, ${Longitude} (± ${Math.round(Accuracy)} m)\nhttps://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=17`;
-  const what = `ACİL DURUM: ${FullName}, ${formatDate(RaisedOn, "dd.MM.yyyy HH:mm")}`;
-  report(session, "EmergencyMailbox", `${what}\n${place}\nYerleşke: ${Site}`, { about });
+  const what = `ACİL DURUM: ${FullName}, ${formatDate(alarm.RaisedOn, "dd.MM.yyyy HH:mm")}`;
+  report(session, "EmergencyMailbox", `${what}\n${placeText(alarm)}\nYerleşke: ${Site}`, { about: alarm.id });
 }
