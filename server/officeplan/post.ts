@@ -1,4 +1,4 @@
-import { setImmediate } from "node:timers/promises";
+import { setImmediate, setTimeout } from "node:timers/promises";
 import { startOf } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { Employee, readerOf } from "../company/company";
@@ -66,8 +66,9 @@ async function writeNext(server: Server): Promise<boolean> {
   });
   for (const { Employee_Account: account } of letter.isPushed ? reached : []) {
     if (account) tell(server, account, { Actions: "", Identifier: "", Title: letter.title, Body: letter.text });
-    // Each push message is encrypted, which takes a millisecond.
-    await setImmediate();
+    // Whoever is told opens the app: 25,000 people do so within ten minutes, not all at once.
+    await setTimeout(24);
+    if (!db.isOpen) return false;
   }
   return true;
 }
