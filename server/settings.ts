@@ -27,7 +27,7 @@ const serverDefaults = {
   /** After so many days without the app a phone must sign in again. */
   SessionDays: 30,
   /** For so many days the server keeps the records of who used what. */
-  UsageDays: 365,
+  UsageDays: 30,
   /**
    * For trying the app out: a company of people as whom anybody can sign in, and pages with the messages
    * that nobody delivers.
