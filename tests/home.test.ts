@@ -145,7 +145,7 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   await phone.sees("Earthquake");
   await phone.context.route("**/api/call", (route) => route.abort(), { times: 1 });
   await phone.tap("I am unsafe");
-  await phone.sees("Your answer was not sent. Please try again, or call for help.");
+  await phone.sees("Your answer was not sent. Please try again, or phone if you need help.");
   await phone.tap("OK");
   await phone.tap("I am unsafe");
   await phone.sees(/Your location could not be sent/);

@@ -106,8 +106,8 @@ async function answerDisaster(message: MessageMobile, view: NotificationView, Is
   const counted = countAgain();
   await sent.catch(
     saying([
-      "Cevabınız iletilemedi. Lütfen tekrar deneyiniz veya yardım için arayınız.",
-      "Your answer was not sent. Please try again, or call for help.",
+      "Cevabınız iletilemedi. Lütfen tekrar deneyiniz; yardıma ihtiyacınız varsa telefon ediniz.",
+      "Your answer was not sent. Please try again, or phone if you need help.",
     ]),
   );
   await counted;
