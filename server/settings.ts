@@ -127,7 +127,7 @@ const needs = {
   EthicsMailbox: "nobody can send an ethics report",
   CampaignMailbox: "nobody can comment on a campaign",
   ApplicationMailbox: "nobody can apply for an open position or send a CV",
-  EmergencyMailbox: "nobody can raise an alarm",
+  EmergencyMailbox: "nobody can raise an alarm or say that they are unsafe",
   AcademySignOn: "nobody can open the academy",
   AddressSearchTr: "nobody can search for the nearest shuttle",
   AddressSearchEn: "nobody can search for the nearest shuttle in English",

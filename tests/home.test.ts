@@ -150,6 +150,8 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   await phone.tap("I am unsafe");
   await phone.sees(/Your location could not be sent/);
   await phone.tap("OK");
+  // That of the last drill.
+  await expect.poll(() => phone.page.getByRole("button", { name: "I am unsafe" }).count()).toBe(1);
 
   sendNotice(office, { TitleEng: "Flood", IsDisaster: true });
   await phone.sees("Flood");

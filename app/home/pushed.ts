@@ -20,8 +20,11 @@ export function followTaps(): void {
 /** A disaster can't wait for a tap; anything else is told and left to the user. */
 export async function receive(message: Partial<Notification>): Promise<void> {
   const notification = notificationOf(message);
+  const isDisaster = notification.Actions === "Disaster";
+  // The inbox counts by itself, and everybody's phone asks at this moment.
+  if (isDisaster && !isInboxOpen()) return ORN_DisasterNotification();
   await OTE_RefreshNotifications();
-  if (notification.Actions === "Disaster") return ORN_DisasterNotification();
+  if (isDisaster) return;
   toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
 }
 
@@ -33,10 +36,9 @@ function notificationOf(message: Partial<Notification>): Notification {
 
 const show = (notification: Notification) => handlers[notification.Actions as PushAction]?.(notification);
 
-const ORN_DisasterNotification = () => {
-  const isThere = stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
-  return isThere ? undefined : open("Kalto_Mobile.Notifications_Inbox");
-};
+const isInboxOpen = () => stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
+
+const ORN_DisasterNotification = () => (isInboxOpen() ? undefined : open("Kalto_Mobile.Notifications_Inbox"));
 
 const handlers: Record<PushAction, (notification: Notification) => unknown> = {
   Announcement: async (notification) => (await import("./news")).OON_Announcement(notification),

@@ -118,7 +118,6 @@ const asked = [
   ),
 ];
 const answered = [
-  callsOf(["inbox.countUnread"]),
   callsOf(["inbox.list"]),
   callsOf(["inbox.answerDisaster", { MessageMobile: { _GUID: notices[0]?.id }, IsSafe: true }], ["inbox.countUnread"]),
 ];
