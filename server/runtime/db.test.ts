@@ -121,16 +121,21 @@ test("an attribute with a new name or type is refused until it is told where its
   };
   const first = new Db(folder);
   const { id } = first.insert(Member, { Name: "Ada", Number: "007" });
-  // Databases of earlier releases have no notes on their classes.
-  first.sql`DELETE FROM _class`;
   first.close();
   expect(() => open(Renamed)).toThrow("Test.Member.FullName is new, or a new name for Name");
-  expect(() => open(Retyped)).toThrow("Test.Member.Number was TEXT and is number");
+  expect(() => open(Retyped)).toThrow("Test.Member.Number was text and is number");
   expect(open(Member)).toEqual([{ id, Name: "Ada", Number: "007" }]);
   expect(open(Told)).toEqual([{ id, FullName: "Ada", Number: 7 }]);
   expect(open(Later)).toEqual([{ id, FullName: "Ada", Number: 7, Title: "?" }]);
   // An attribute that it doesn't know is no reason to refuse.
   expect(open(Told)).toHaveLength(1);
+
+  // Earlier releases have left no notes on their classes, and may have left attributes that are long gone.
+  const older = new Db(folder);
+  older.sql`DELETE FROM _class`;
+  older.close();
+  expect(() => open(Member)).toThrow("Test.Member.Number was REAL and is text");
+  expect(open(Later)).toHaveLength(1);
 });
 
 test("follows attributes from the row's others, also in rows that are older than the attribute", () => {

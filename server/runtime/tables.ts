@@ -26,9 +26,11 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row:
   if (last !== now) {
     const columns = sqlite.prepare(`PRAGMA table_info(${name})`).all();
     if (columns.length) {
-      // Databases of a time without such notes tell only how they store each attribute.
-      const types = Object.fromEntries(columns.map(({ name, type }) => [name, type]));
-      carryOver(sqlite, table, types, last ? JSON.parse(last as string) : types, keep);
+      const types = columns.map(({ name, type }) => [name as string, type as string]);
+      // In databases that are older than such notes, only a change of type can be seen.
+      const known = types.filter(([name = ""]) => attributes.has(name));
+      const before = last ? JSON.parse(last as string) : Object.fromEntries(known);
+      carryOver(sqlite, table, Object.fromEntries(types), before, keep);
     } else {
       const all = [...attributes.values()].map((attribute) => columnOf(table, attribute));
       sqlite.exec(`CREATE TABLE ${name} (${all}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id))`);
@@ -51,7 +53,7 @@ function carryOver(
 ) {
   const { name, entity, attributes, kept, was } = table;
   const told = Object.values(was).join();
-  const gone = Object.keys(before).filter((old) => !attributes.has(old) && old[0] !== "_" && !told.includes(old));
+  const gone = Object.keys(before).filter((old) => !attributes.has(old) && !told.includes(old));
   let isStale = false;
   for (const attribute of attributes.values()) {
     const { name: column, kind } = attribute;
