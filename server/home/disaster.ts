@@ -27,9 +27,10 @@ export class UserLocation extends Entity {
   UserLocation_Message = one(() => Message);
 }
 
-/** The answer of somebody in danger, of which the `EmergencyMailbox` has yet to hear. */
+/** Somebody in danger, of whom the `EmergencyMailbox` has yet to hear. */
 export class Unheard extends Entity {
   static stored = stored<Unheard>("Kalto_Notification.Unheard", "server", { few: true });
+  Person = one(() => Employee);
   Text = "";
 }
 
@@ -39,11 +40,16 @@ export function keepAnswer(session: Session, message: Row<Message>, answer: Part
   const alert = db.get(Notice, message.Message_Notification);
   if (!alert?.IsDisaster) throw new Refusal("invalid", "no alert");
   const person = employeeOf(session);
-  db.insert(UserLocation, { ...answer, Person: person.id, UserLocation_Message: message.id });
-  if (answer.IsSafe) return;
+  const own = { Person: person.id, UserLocation_Message: message.id };
+  // Whoever answers again, maybe since nothing told them that the first try had arrived, means the last answer.
+  const known = db.first(UserLocation, own);
+  const kept = known ? db.update(UserLocation, known.id, answer) : db.insert(UserLocation, { ...own, ...answer });
+  for (const { id } of db.all(Unheard, { Person: person.id })) db.remove(Unheard, id);
+  if (kept.IsSafe) return;
   if (!settings.EmergencyMailbox) throw new Refusal("unconnected", "EmergencyMailbox is not set");
   const what = `GÜVENDE DEĞİL: ${person.FullName}, ${formatDate(now(), "dd.MM.yyyy HH:mm")} (${alert.TitleTr})`;
-  db.insert(Unheard, { Text: signed(`${what}\n${placeText(answer)}\nYerleşke: ${person.Site}`, person) });
+  const Text = signed(`${what}\n${placeText(kept)}\nYerleşke: ${person.Site}`, person);
+  db.insert(Unheard, { Person: person.id, Text });
   // After the transaction. The first leaves at once.
   if (messages.take(now(), settings.EmergencyMailbox)) setImmediate(() => tellUnheard(session));
 }
