@@ -50,12 +50,14 @@ export interface Stored {
   roles?: readonly Role[];
   /** Whether the app makes them by itself: then the user needn't hear of it when the server refuses one. */
   isQuiet: boolean;
-  /** The attributes by which the server finds rows, besides `id` and references. */
-  lookups: readonly string[];
+  /** The attributes by which the server finds rows, besides `id` and references. Those of a list are searched together. */
+  lookups: readonly (string | readonly string[])[];
   /** Whether there are few rows however large the company is, so that the server may read them all. */
   few: boolean;
   /** Attributes that the server works out from the row whenever it writes one. */
   kept: Readonly<Record<string, (row: never) => unknown>>;
+  /** Where attributes with a new name or type have their data in older databases: each an expression in SQL. */
+  was: Readonly<Record<string, string>>;
 }
 
 interface StoredOptions<T extends Entity> {
@@ -64,9 +66,10 @@ interface StoredOptions<T extends Entity> {
   returns?: boolean;
   roles?: readonly Role[];
   isQuiet?: boolean;
-  lookups?: readonly (keyof Values<T> & string)[];
+  lookups?: readonly ((keyof Values<T> & string) | readonly (keyof Values<T> & string)[])[];
   few?: boolean;
   kept?: { [K in keyof Values<T>]?: (row: Row<T>) => Row<T>[K] };
+  was?: { [K in keyof Values<T>]?: string };
 }
 
 export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({
@@ -79,6 +82,7 @@ export const stored = <T extends Entity>(name: string, lives: Lives, options: St
   lookups: [],
   few: false,
   kept: {},
+  was: {},
   ...(options as Partial<Stored>),
 });
 

@@ -31,7 +31,7 @@ const serverDefaults = {
   /** After so many days without the app a phone must sign in again. */
   SessionDays: 30,
   /** For so many days the server keeps the records of who used what. */
-  UsageDays: 365,
+  UsageDays: 30,
   /**
    * For trying the app out: a company of people as whom anybody can sign in, and pages with the messages
    * that nobody delivers.
@@ -131,7 +131,7 @@ const needs = {
   EthicsMailbox: "nobody can send an ethics report",
   CampaignMailbox: "nobody can comment on a campaign",
   ApplicationMailbox: "nobody can apply for an open position or send a CV",
-  EmergencyMailbox: "nobody can raise an alarm",
+  EmergencyMailbox: "nobody can raise an alarm or say that they are unsafe",
   AcademySignOn: "nobody can open the academy",
   AddressSearchTr: "nobody can search for the nearest shuttle",
   AddressSearchEn: "nobody can search for the nearest shuttle in English",

@@ -49,6 +49,19 @@ test("nobody but the server's owner can read what it stores, and a start that ca
     await expect(start({ port: 0, dataDir: folder })).rejects.toThrow("DATA_DIR");
 });
 
+test("every table is made at the start: later, everybody would have to wait for it", () => {
+  const files = import.meta.glob<string>(["../{model,server}/**/*.ts", "!**/*.test.ts"], {
+    eager: true,
+    query: "?raw",
+    import: "default",
+  });
+  const declared = Object.values(files).flatMap((code) =>
+    [...code.matchAll(/^ {2}static stored = stored<\w+>\(\s*"([\w.]+)",\s*"(?!device)/gm)].map(([, name]) => name),
+  );
+  const made = demo.db.sql<{ entity: string }>`SELECT entity FROM _class`.map(({ entity }) => entity);
+  expect(made.toSorted()).toEqual(declared.toSorted());
+});
+
 test("one server has the database to itself, and real people and those of the demo never share it", async () => {
   for (const [Demo, reason] of [
     [true, "empty DATA_DIR"],

@@ -3,7 +3,7 @@ import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
 import { Employee } from "../server/company/company.ts";
 import { sendNews, sendNotice } from "../server/company/messages.ts";
-import { UserLocation } from "../server/home/inbox.ts";
+import { UserLocation } from "../server/home/disaster.ts";
 import { readSettings } from "../server/settings.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
@@ -143,9 +143,15 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   await phone.page.waitForResponse((answer) => answer.url().endsWith("/api/events") && answer.ok());
   sendNotice(office, { TitleEng: "Earthquake", IsDisaster: true });
   await phone.sees("Earthquake");
+  await phone.context.route("**/api/call", (route) => route.abort(), { times: 1 });
+  await phone.tap("I am unsafe");
+  await phone.sees("Your answer was not sent. Please try again, or phone if you need help.");
+  await phone.tap("OK");
   await phone.tap("I am unsafe");
   await phone.sees(/Your location could not be sent/);
   await phone.tap("OK");
+  // That of the last drill.
+  await expect.poll(() => phone.page.getByRole("button", { name: "I am unsafe" }).count()).toBe(1);
 
   sendNotice(office, { TitleEng: "Flood", IsDisaster: true });
   await phone.sees("Flood");

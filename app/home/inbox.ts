@@ -2,12 +2,13 @@ import { startOf } from "../../model/dates";
 import { Entity } from "../../model/entity";
 import { OpenURL } from "../device/links";
 import { confirmSafety, ownPosition } from "../patterns/ownPosition";
+import { saying } from "../runtime/flow";
 import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import type { Wording } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
-import { DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
+import { countAgain, DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
 
 export type MessageMobile = Answer<"inbox", "list">[number];
 
@@ -92,15 +93,26 @@ export async function ACT_DeleteAllNotifications({ Messages }: NotificationView)
   await OTE_RefreshNotifications();
 }
 
-export const ACT_SendDisasterData_Safe = (message: MessageMobile) => answerDisaster(message, true);
-export const ACT_SendDisasterData_Unsafe = (message: MessageMobile) => answerDisaster(message, false);
+export const ACT_SendDisasterData_Safe = (message: MessageMobile, view: NotificationView) =>
+  answerDisaster(message, view, true);
+export const ACT_SendDisasterData_Unsafe = (message: MessageMobile, view: NotificationView) =>
+  answerDisaster(message, view, false);
 
 /** Sends the answer without a position when the phone gives none: that somebody is safe counts more than where. */
-async function answerDisaster(message: MessageMobile, IsSafe: boolean) {
-  await server.inbox.markRead(named(message));
+async function answerDisaster(message: MessageMobile, view: NotificationView, IsSafe: boolean) {
   const CurrentGeolocation = await ownPosition();
-  await server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
-  await OTE_RefreshNotifications();
+  const sent = server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
+  // In the same request: when everybody answers at once, each further one makes others wait.
+  const counted = countAgain();
+  await sent.catch(
+    saying([
+      "Cevabınız iletilemedi. Lütfen tekrar deneyiniz; yardıma ihtiyacınız varsa telefon ediniz.",
+      "Your answer was not sent. Please try again, or phone if you need help.",
+    ]),
+  );
+  await counted;
+  const answered = { ...message, isRead: true, UserLocationVisibility: false };
+  view.Messages = view.Messages.map((each) => (each._GUID === message._GUID ? answered : each));
   await confirmSafety(!!CurrentGeolocation);
 }
 

@@ -45,7 +45,7 @@ page("Kalto_Mobile.Notifications_Inbox", {
       {(view) => (
         <>
           <DataView source={DS_Notifications} args={[view, DS_NumberOfNotifications()]} loading={<Loading />}>
-            {(messages) => <Messages of={messages} view={view} />}
+            {() => <Messages of={view.Messages} view={view} />}
           </DataView>
           <Actions of={view} />
         </>
@@ -123,13 +123,13 @@ function Message({ of: message, view }: Props) {
           <Button
             class={["btnSecondary", "readFirst"]}
             caption={["Güvendeyim", "I am safe"]}
-            onTap={() => ACT_SendDisasterData_Safe(message)}
+            onTap={() => ACT_SendDisasterData_Safe(message, view)}
             for={employees}
             may={employees}
           />
           <Button
             caption={["Güvende değilim", "I am unsafe"]}
-            onTap={() => ACT_SendDisasterData_Unsafe(message)}
+            onTap={() => ACT_SendDisasterData_Unsafe(message, view)}
             for={employees}
             may={employees}
           />

@@ -22,9 +22,11 @@ export function followLinks(): void {
 /** A disaster can't wait for a tap; anything else is told and left to the user. */
 export async function receive(message: Partial<Notification>): Promise<void> {
   const notification = notificationOf(message);
+  const isDisaster = notification.Actions === "Disaster";
+  // It opens over whatever its user does by now. The inbox counts by itself, and everybody's phone asks at this moment.
+  if (isDisaster && !isInboxOpen()) return runAs(undefined, ORN_DisasterNotification);
   await OTE_RefreshNotifications();
-  // It opens over whatever its user does by now.
-  if (notification.Actions === "Disaster") return runAs(undefined, ORN_DisasterNotification);
+  if (isDisaster) return;
   toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
 }
 
@@ -36,10 +38,9 @@ function notificationOf(message: Partial<Notification>): Notification {
 
 const show = (notification: Notification) => handlers[notification.Actions as PushAction]?.(notification);
 
-const ORN_DisasterNotification = () => {
-  const isThere = stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
-  return isThere ? undefined : open("Kalto_Mobile.Notifications_Inbox");
-};
+const isInboxOpen = () => stack.value.at(-1)?.name === "Kalto_Mobile.Notifications_Inbox";
+
+const ORN_DisasterNotification = () => (isInboxOpen() ? undefined : open("Kalto_Mobile.Notifications_Inbox"));
 
 const handlers: Record<PushAction, (notification: Notification) => unknown> = {
   Announcement: async (notification) => (await import("./news")).OON_Announcement(notification),

@@ -18,17 +18,22 @@ export function DS_NumberOfNotifications(): UnreadCounter {
 
 /** Counts again, in the badges of the app and of its icon. The inbox lists its messages anew with it. */
 export async function OTE_RefreshNotifications(): Promise<void> {
+  if (await countAgain()) refresh(counter);
+}
+
+/** Counts again for an inbox that knows by itself what has changed; false when the server doesn't answer. */
+export async function countAgain(): Promise<boolean> {
   let count: number;
   try {
     count = await server.inbox.countUnread();
   } catch (error) {
     console.error(error, "An error occured refreshing notifications badge counter.");
-    return;
+    return false;
   }
   // An app that is not installed has no icon to put it on.
   await navigator.setAppBadge?.(count).catch(() => {});
   counter.Counter = count;
-  refresh(counter);
+  return true;
 }
 
 const counter = create(UnreadCounter);

@@ -1,9 +1,16 @@
-/** How long the server holds everybody up for one request, in a company of 50,000 people. */
+/** How long the server holds everybody up for one request, and how many it serves at once, in a company of 50,000 people. */
 import { monitorEventLoopDelay } from "node:perf_hooks";
+import { Worker } from "node:worker_threads";
+import { Account } from "../../model/account";
 import { AccountEmployeeBenefit } from "../../model/benefits";
+import { newId } from "../../model/id";
+import { toJson } from "../../model/json";
+import { taskSystems } from "../../model/tasks";
 import { Employee } from "../../server/company/company";
+import { addMessage, Notice, ofNotice } from "../../server/company/messages";
 import { StoredTask } from "../../server/company/task";
 import { growCompany } from "../../server/demo/crowd";
+import { tokenFor } from "../../server/runtime/accounts";
 import { start } from "../../server/start";
 import { signIn } from "../../server/testPhone";
 
@@ -69,6 +76,56 @@ await report("Code by SMS", () => {
 });
 await report("Sign-in by e-mail address", (answer) => nobody.signin.exchange(answer), comeBack);
 
+await report(
+  "Deletion of 2,000 messages",
+  (MessageMobileList) => mehmet.inbox.removeList({ MessageMobileList }),
+  async () => {
+    const messages = Array.from({ length: 2000 }, () => ({ _GUID: newId() }));
+    const { id = "" } = db.first(Account, { Name: "mehmet" }) ?? {};
+    db.transaction(() => messages.forEach((message) => addMessage(db, id, message, now())));
+    return messages;
+  },
+);
+await report("Next week of the office plan", () => zeynep.officePlan.week({ IsNext: true }));
+
+// Some hundred people with the messages of a year, who all open the app at once, as after an earthquake.
+const crowd = db.all(Employee, { EmployeeNumber: [...Array(300)].map((_, n) => String(40_045_000 + n)) });
+const TextTr = "Servisler yarın yarım saat geç kalkacak. Ayrıntılar için bağlantıya dokununuz.";
+const notices = Array.from({ length: 400 }, (_, item) => db.insert(Notice, { TextTr, IsDisaster: !item }));
+db.transaction(() => {
+  for (const [item, notice] of notices.entries())
+    for (const { Employee_Account = "" } of crowd) addMessage(db, Employee_Account, ofNotice(notice), now(), item > 3);
+});
+const callsOf = (...calls: [action: string, input?: object][]) =>
+  toJson(calls.map(([action, input = {}], id) => ({ id, action, input })));
+const list = { TasksForPerson: "NUMBER", ViewingMyTasks: false, SearchHistory: false, PageNumber: 1, Search: "" };
+const tasksOf = (source: string): [string, object] => ["tasks.list", { ...list, source, SortOrder: "Ascending" }];
+/** What an app asks when it starts, each line in one request, and what it asks when its user answers an alert. */
+const asked = [
+  callsOf(
+    ["session.start", { since: db.upTo }],
+    ...["holidays", "roleChanged", "seedQuickAccess", "appInformation", "versionDetails"].map((name): [string] => [
+      `startup.${name}`,
+    ]),
+  ),
+  callsOf(["surveys.check"], ["inbox.countUnread"]),
+  callsOf(["inbox.countUnread"]),
+  callsOf(
+    ["news.announcements", { AnnouncementDeviceList }],
+    ["news.campaigns", { CampaignsGUIDList }],
+    ["news.liked"],
+    ...taskSystems.map(tasksOf),
+  ),
+];
+const answered = [
+  callsOf(["inbox.list"]),
+  callsOf(["inbox.answerDisaster", { MessageMobile: { _GUID: notices[0]?.id }, IsSafe: true }], ["inbox.countUnread"]),
+];
+// The first start of the day writes more.
+await rush(asked);
+console.log(`Starts a second: ${await rush(asked)}`);
+console.log(`Starts a second, each with an answer to an alert: ${await rush([...asked, ...answered])}`);
+
 const delay = monitorEventLoopDelay({ resolution: 1 });
 delay.enable();
 await fetch(`${address}/api/demo/office?do=Announcement`);
@@ -79,6 +136,18 @@ console.log(
   `A news item to everybody: nobody waits longer than ${(delay.max / 1e6).toFixed(0)} ms, and it takes ${((performance.now() - begun) / 1000).toFixed(0)} s`,
 );
 await server.close();
+
+/** How many phones a second the server can serve that all make these requests, one after another. */
+async function rush(requests: readonly string[]): Promise<string> {
+  const phones = crowd.map(({ Employee_Account = "", EmployeeNumber: number }) => ({
+    token: tokenFor({ db, now }, Employee_Account),
+    number,
+  }));
+  const worker = new Worker("./scripts/bench/phones.js", { workerData: { address, phones, requests } });
+  return new Promise((resolve, reject) =>
+    worker.once("message", (count: number) => resolve(count.toFixed(0))).once("error", reject),
+  );
+}
 
 /** The median of some tries, the connection included. */
 async function report<Prepared = void>(

@@ -36,7 +36,7 @@ export const assistant = {
 };
 
 /** How a day went for the assistant. */
-class AssistantDay extends Entity {
+export class AssistantDay extends Entity {
   static stored = stored<AssistantDay>("Kalto_Assistant.AssistantDay", "server", { lookups: ["Day"] });
   /** As yyyy-MM-dd. */
   Day = "";

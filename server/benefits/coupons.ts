@@ -82,7 +82,7 @@ export const isHandedOver = (db: Db, { id }: Row<AccountEmployeeBenefit>) =>
   !!db.first(Handover, { Handover_Coupon: id });
 
 /** That a coupon was handed over, by whom and for which firm. */
-class Handover extends Entity {
+export class Handover extends Entity {
   static stored = stored<Handover>("Kalto_Benefit.Handover", "server");
   Firm = "";
   HandedOverOn = date();
@@ -92,7 +92,7 @@ class Handover extends Entity {
 }
 
 /** That somebody has coupons for a site which were not handed over. Its staff search only among these people. */
-class Holder extends Entity {
+export class Holder extends Entity {
   static stored = stored<Holder>("Kalto_Benefit.Holder", "server", { lookups: ["SearchName"] });
   /** Name, number and the mark of the site. */
   SearchName = "";

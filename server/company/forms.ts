@@ -55,7 +55,7 @@ export function isKept<T extends Entity>(
 }
 
 /** What a form has asked somebody to decide. Its id holds who asked, and by what the form is known. */
-class SentRequest extends Entity {
+export class SentRequest extends Entity {
   static stored = stored<SentRequest>("Kalto_Company.SentRequest", "server");
   Asked = "";
   Task = one(() => StoredTask);

@@ -7,3 +7,9 @@ export const CurrentGeolocation = v.strictObject({
   Accuracy: v.pipe(v.number(), v.minValue(0)),
   Timestamp: v.date(),
 });
+
+/** Where somebody in danger is, for whoever helps them. */
+export const placeText = ({ Latitude, Longitude, Accuracy = 0 }: Partial<v.InferOutput<typeof CurrentGeolocation>>) =>
+  Latitude === undefined
+    ? "Konum bilinmiyor."
+    : `Konum: ${Latitude}, ${Longitude} (± ${Math.round(Accuracy)} m)\nhttps://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=17`;

@@ -9,7 +9,9 @@ import { type Worker, workdaysIn } from "./workdays";
 
 /** A request for leave. Its task, which the approver decides, says whether it was approved. */
 export class LeaveRequest extends Entity {
-  static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server");
+  static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server", {
+    lookups: [["EndDate", "StartDate"]],
+  });
   /** Also the number of its task. */
   Number = 0;
   Requester = one(() => Employee);

@@ -10,7 +10,9 @@ import { type Push, tell } from "./push";
 
 /** One message in somebody's inbox. */
 export class Message extends Entity {
-  static stored = stored<Message>("Kalto_Notification.Message", "server");
+  static stored = stored<Message>("Kalto_Notification.Message", "server", {
+    lookups: [["Message_Account", "_GUID", "isRead"]],
+  });
   /** All who got the same news have it under the same GUID. */
   _GUID = "";
   MessageType: MessageType = "Notification";
@@ -92,7 +94,7 @@ const pushOf = (notice: Row<Notice>): Push => ({
 });
 
 /** A message that has yet to reach some people. */
-class Delivery extends Entity {
+export class Delivery extends Entity {
   static stored = stored<Delivery>("Kalto_Notification.Delivery", "server", { few: true });
   Message: Partial<Row<Message>> = {};
   Push: Push = { Actions: "", Identifier: "", Title: ["", ""] };

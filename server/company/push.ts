@@ -44,14 +44,14 @@ export function keepPushKeys({ db, settings }: Server): void {
   Object.assign(settings, { PushPublicKey: publicKey, PushPrivateKey: privateKey });
 }
 
-class PushKeys extends Entity {
+export class PushKeys extends Entity {
   static stored = stored<PushKeys>("PushNotifications.Keys", "server");
   publicKey = "";
   privateKey = "";
 }
 
 /** Where a phone gets its messages. It has the id of its `Device`. */
-class Receiver extends Entity {
+export class Receiver extends Entity {
   static stored = stored<Receiver>("PushNotifications.Receiver", "server", { lookups: ["DeviceID"] });
   DeviceID = "";
   /** What the phone's push service needs, as JSON. */

@@ -4,7 +4,7 @@ import type { Db } from "../runtime/db";
 import { everyMinute } from "../runtime/everyMinute";
 import { describeFault } from "../runtime/fault";
 import type { ServerSettings } from "../runtime/settings";
-import { employeeOf } from "./company";
+import { type Employee, employeeOf } from "./company";
 import { sendMessage } from "./gateway";
 
 /** The settings that say where reports go: an e-mail address or a phone number. */
@@ -37,16 +37,14 @@ interface Enclosed {
 export function report(session: Session, to: Mailbox, text: string, enclosed?: Enclosed): void {
   const { settings } = session;
   if (!settings[to]) throw new Refusal("unconnected", `${to} is not set`);
-  const { FullName, Title, EmployeeNumber, Phone, Email } = employeeOf(session);
-  sendSurely(
-    // No log may tell who has written to which mailbox.
-    session.server,
-    // By its name, so that what waits reaches an address that is corrected meanwhile.
-    to,
-    `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`,
-    enclosed,
-  );
+  // No log may tell who has written to which mailbox. It goes by its name, so that what waits reaches an address that is
+  // corrected meanwhile.
+  sendSurely(session.server, to, signed(text, employeeOf(session)), enclosed);
 }
+
+/** A text with the name and the contacts of whoever reports it. */
+export const signed = (text: string, { FullName, Title, EmployeeNumber, Phone, Email }: Row<Employee>): string =>
+  `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`;
 
 /** Sends an e-mail or an SMS to an address, or to that of a mailbox. It is kept in the transaction of the caller and tried until the gateway has taken it. */
 export function sendSurely(server: Server, To: string, Text: string, enclosed: Enclosed = {}): void {
@@ -74,7 +72,7 @@ export function keepSendingReports(server: Server): void {
 }
 
 /** A report that has yet to leave. */
-class Report extends Entity {
+export class Report extends Entity {
   static stored = stored<Report>("Kalto_Company.Report", "server", { few: true });
   /** An address, or the name of a `Mailbox`. */
   To = "";

@@ -74,7 +74,7 @@ export function nextNumber(db: Db): number {
   return db.update(TaskCounter, id, { Last: Last + 1 }).Last;
 }
 
-class TaskCounter extends Entity {
+export class TaskCounter extends Entity {
   static stored = stored<TaskCounter>("Kalto_Tasks.Counter", "server", { few: true });
   /** The last number that was given. */
   Last = 0;

@@ -10,14 +10,15 @@ import { Employee, profileOf } from "../company/company";
 import { LeaveRequest } from "../company/leaveRequests";
 import { Message } from "../company/messages";
 import { StoredTask } from "../company/task";
-import { OfficeWorker } from "../officeplan/workers";
+import { Building, OfficeWorker } from "../officeplan/workers";
 import { Access } from "../runtime/accounts";
 import type { Server } from "../runtime/action";
 
 /**
  * Makes the demo company as large as the real one: by default 50,000 people in teams of ten, with a coupon
- * each, 200,000 requests for leave, 250,000 messages and 5,000 news items, a hundredth of which are current.
- * What a feature keeps for each person belongs here, too, if it is to be measured.
+ * each, half of them in one office building, 200,000 requests for leave, 250,000 messages and 5,000 news items,
+ * a hundredth of which are current. What a feature keeps for each person belongs here, too, if it is to
+ * be measured.
  */
 export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_000): void {
   const day = (later: number) => startOf("day", now(), later);
@@ -28,6 +29,7 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
   db.transaction(() => {
     let manager = known[0]?.id;
     const benefit = db.first(EmployeeBenefit);
+    const building = db.first(Building);
     for (let count = known.length; count < size; count++) {
       const FullName = `${wordOf(count, 0)} ${wordOf(Math.floor(count / names.length), -1)}`;
       const Name = `${latin(FullName).replace(" ", ".")}.${count}`;
@@ -42,10 +44,12 @@ export function growCompany({ db, now }: Pick<Server, "db" | "now">, size = 50_0
         EmployeeNumber: String(40_000_000 + count),
         Phone: `+90530${1_000_000 + count}`,
         Title: "Uzman",
+        Site: building?.Site,
         Birthday: day(-count),
         EmploymentDate: day(-count),
       });
-      if (!employee.BlueCollar) db.insert(OfficeWorker, { Person: employee.id, OfficeDayCount: 3 });
+      if (!employee.BlueCollar)
+        db.insert(OfficeWorker, { Person: employee.id, OfficeDayCount: 3, Building: building?.id });
       db.insert(Account, { id, Name, Email, FullName }, id);
       db.insert(Access, { id, Roles: employee.BlueCollar ? ["BlueCollar"] : ["WhiteCollar", "LunvikUser"] });
       db.insert(Profile, { ...profileOf(employee, ([turkish]) => turkish), Profile_Account: id }, id);

@@ -8,7 +8,7 @@ import { report } from "../company/reports";
 import { action, id, list } from "../runtime/action";
 
 /** What somebody has reported in confidence. It is kept for the committee, and no phone gets it. */
-class EthicalFeedback extends Entity {
+export class EthicalFeedback extends Entity {
   static stored = stored<EthicalFeedback>("Kalto_EthicalFeedback.EthicalFeedback", "server");
   Reporter = one(() => Employee);
   Title = "";

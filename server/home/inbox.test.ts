@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
-import { Account } from "../../model/account";
-import { Message } from "../company/messages";
+import { Employee } from "../company/company";
+import { undelivered } from "../company/gateway";
+import { Message, Notice } from "../company/messages";
 import { startDemo } from "../testing";
-import { UserLocation } from "./inbox";
+import { tellUnheard, UserLocation } from "./disaster";
 
 const server = await startDemo();
 
@@ -28,11 +29,42 @@ test("nobody reaches another user's messages", async () => {
 
   await ayse.inbox.answerDisaster({ MessageMobile, CurrentGeolocation, IsSafe: false });
   expect((await hers()).some((message) => message.UserLocationVisibility)).toBe(false);
-  const { id } = server.db.first(Account, { Name: "ayse" }) ?? { id: "" };
-  const message = server.db.first(Message, { ...MessageMobile, Message_Account: id });
-  expect(server.db.all(UserLocation)).toMatchObject([
-    { ...CurrentGeolocation, IsSafe: false, UserLocation_Message: message?.id },
+});
+
+test("whoever is in danger reaches the emergency mailbox; thousands share a message, and deleting theirs hides nobody", async () => {
+  const phones = await Promise.all((["ayse", "hasan", "zeynep", "kemal"] as const).map((name) => server.signIn(name)));
+  const answer = { MessageMobile: { _GUID: server.db.first(Notice, { IsDisaster: true })?.id ?? "" } };
+  const CurrentGeolocation = { Latitude: 41, Longitude: 29, Accuracy: 10, Timestamp: server.now() };
+  server.setTime("2026-03-02T10:00");
+  undelivered.length = 0;
+  const inDanger = () =>
+    undelivered.map(({ to, text }) => [to, ...[...text.matchAll(/GÜVENDE DEĞİL: ([^,]+)/g)].map(([, name]) => name)]);
+  const to = "emergency@kalto.example";
+
+  const [first, ...others] = phones;
+  await first?.inbox.answerDisaster({ ...answer, CurrentGeolocation, IsSafe: false });
+  await expect.poll(inDanger).toEqual([[to, "Ayşe Demir"]]);
+  expect(undelivered[0]?.text).toMatch(/Deprem tatbikatı.*Konum: 41, 29.*Ayşe Demir \(\d{8}\).*\+90/s);
+  for (const [place, phone] of others.entries()) await phone.inbox.answerDisaster({ ...answer, IsSafe: place === 2 });
+  expect(undelivered).toHaveLength(1);
+  tellUnheard({ ...server, log: () => {} });
+  tellUnheard({ ...server, log: () => {} });
+  await expect.poll(inDanger).toEqual([
+    [to, "Hasan Çetin", "Zeynep Arslan"],
+    [to, "Ayşe Demir"],
   ]);
+
+  // Where nobody would read it, nobody is told that it was sent.
+  const { EmergencyMailbox } = server.settings;
+  server.settings.EmergencyMailbox = "";
+  await expect(first?.inbox.answerDisaster({ ...answer, IsSafe: false })).rejects.toMatchObject({
+    code: "unconnected",
+  });
+  server.settings.EmergencyMailbox = EmergencyMailbox;
+
+  await first?.inbox.remove(answer);
+  const people = server.db.all(UserLocation).map(({ Person }) => server.db.get(Employee, Person)?.FullName);
+  expect(people.slice(-4)).toEqual(["Ayşe Demir", "Hasan Çetin", "Zeynep Arslan", "Kemal Aksoy"]);
 });
 
 test("before the working day begins, no message of the demo company lies in the future", async () => {

@@ -1,36 +1,23 @@
 import * as v from "valibot";
-import { date, Entity, type EntityClass, number, one, type Row, stored } from "../../model/entity";
+import type { EntityClass, Row } from "../../model/entity";
 import { Announcement, Campaign } from "../../model/news";
 import { CurrentGeolocation } from "../company/geolocation";
 import { Message, type News, Notice } from "../company/messages";
 import { action, list, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
-
-/** Somebody's answer to a disaster alert. */
-export class UserLocation extends Entity {
-  static stored = stored<UserLocation>("Kalto_Notification.UserLocation", "server");
-  IsSafe = false;
-  /** Empty when the phone did not tell its place. */
-  Latitude = number();
-  Longitude = number();
-  Accuracy = number();
-  Timestamp = date();
-  UserLocation_Message = one(() => Message);
-}
+import { keepAnswer, UserLocation } from "./disaster";
 
 const MessageMobile = v.strictObject({ _GUID: text });
 
 export const inbox = {
   /** The user's messages, newest first. */
-  list: action({}, (_, { db, account }) =>
-    db
-      .all(Message, { Message_Account: account.id })
-      .sort((a, b) => Number(b._createdDate) - Number(a._createdDate))
-      .map((message) => show(db, message)),
-  ),
+  list: action({}, (_, { db, account }) => {
+    const messages = db.all(Message, { Message_Account: account.id });
+    return messages.sort((a, b) => Number(b._createdDate) - Number(a._createdDate)).map(shownWith(db, messages));
+  }),
 
   countUnread: action({}, (_, { db, account }) => {
-    // Counted in SQL, because news to everybody makes every open app ask at the same moment.
+    // Counted in the index, because news to everybody makes every open app ask at the same moment.
     const [unread] = db.sql<{ count: number }>`
       SELECT count(*) AS count FROM ${Message} WHERE Message_Account = ${account.id} AND isRead = ${false}`;
     return unread?.count ?? 0;
@@ -61,9 +48,9 @@ export const inbox = {
     { MessageMobile, CurrentGeolocation: v.optional(CurrentGeolocation), IsSafe: v.boolean() },
     ({ MessageMobile, CurrentGeolocation, IsSafe }, session) => {
       const message = own(session, MessageMobile);
-      if (!message || !session.db.get(Notice, message.Message_Notification)?.IsDisaster)
-        throw new Refusal("invalid", "no alert of the user's");
-      session.db.insert(UserLocation, { ...CurrentGeolocation, IsSafe, UserLocation_Message: message.id });
+      if (!message) throw new Refusal("invalid", "no message of the user's");
+      keepAnswer(session, message, { ...CurrentGeolocation, IsSafe });
+      mark(session, message, true);
     },
   ),
 };
@@ -72,35 +59,47 @@ export const inbox = {
 const own = ({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Message> | undefined =>
   db.first(Message, { _GUID, Message_Account: account.id });
 
-function remove(session: Session, messages: { _GUID: string }[]): void {
-  for (const named of messages) {
-    const message = own(session, named);
-    if (message) session.db.remove(Message, message.id);
-  }
+function remove({ db, account }: Session, named: readonly { _GUID: string }[]): void {
+  const _GUID = named.map((message) => message._GUID);
+  for (const { id } of db.all(Message, { Message_Account: account.id, _GUID })) db.remove(Message, id);
 }
 
 const mark = ({ db }: Session, message: Row<Message> | undefined, isRead: boolean): void =>
   void (message && db.update(Message, message.id, { isRead }));
 
-function show(db: Db, { id, _GUID, MessageType, isRead, _createdDate, ...about }: Row<Message>) {
-  const notice = db.get(Notice, about.Message_Notification);
-  return {
-    _GUID,
-    MessageType,
-    isRead,
-    _createdDate,
-    /** Whether a disaster alert waits for the user's answer. */
-    UserLocationVisibility: !!notice?.IsDisaster && !db.first(UserLocation, { UserLocation_Message: id }),
-    NotificationMobile: notice,
-    AnnouncementMobileInbox: itemOf(db, Announcement, about.Message_Announcement),
-    CampaignMobileInbox: itemOf(db, Campaign, about.Message_Campaign),
+/** Shows one of these messages. What they are about is read for all of them at once: there may be hundreds. */
+function shownWith(db: Db, messages: readonly Row<Message>[]) {
+  const ids = (of: "Message_Notification" | "Message_Announcement" | "Message_Campaign") => [
+    ...new Set(messages.flatMap((message) => message[of] ?? [])),
+  ];
+  const notices = new Map(db.all(Notice, { id: ids("Message_Notification") }).map((notice) => [notice.id, notice]));
+  const announcements = itemsOf(db, Announcement, ids("Message_Announcement"));
+  const campaigns = itemsOf(db, Campaign, ids("Message_Campaign"));
+  const alerts = messages.filter(({ Message_Notification = "" }) => notices.get(Message_Notification)?.IsDisaster);
+  const answers = db.all(UserLocation, { UserLocation_Message: alerts.map(({ id }) => id) });
+  const answered = new Set(answers.map(({ UserLocation_Message }) => UserLocation_Message));
+  return ({ id, _GUID, MessageType, isRead, _createdDate, ...about }: Row<Message>) => {
+    const notice = notices.get(about.Message_Notification ?? "");
+    return {
+      _GUID,
+      MessageType,
+      isRead,
+      _createdDate,
+      /** Whether a disaster alert waits for the user's answer. */
+      UserLocationVisibility: !!notice?.IsDisaster && !answered.has(id),
+      NotificationMobile: notice,
+      AnnouncementMobileInbox: announcements.get(about.Message_Announcement ?? ""),
+      CampaignMobileInbox: campaigns.get(about.Message_Campaign ?? ""),
+    };
   };
 }
 
-/** The part of a news item that the inbox shows. There may be hundreds, so their pictures are not read. */
-function itemOf(db: Db, type: EntityClass<News>, id: string | undefined) {
-  if (!id) return;
-  const [item] = db.sql<{ _GUID: string; EndDate: number | null; TitleTr: string; TitleEng: string }>`
-    SELECT _GUID, EndDate, TitleTr, TitleEng FROM ${type} WHERE id = ${id}`;
-  return item && { ...item, EndDate: item.EndDate ? new Date(item.EndDate) : undefined };
+/** The parts of news items that the inbox shows, without the pictures. */
+function itemsOf(db: Db, type: EntityClass<News>, ids: readonly string[]) {
+  const items = db.sql<{ id: string; _GUID: string; EndDate: number | null; TitleTr: string; TitleEng: string }>`
+    SELECT id, _GUID, EndDate, TitleTr, TitleEng FROM ${type}
+    WHERE id IN (SELECT value FROM json_each(${JSON.stringify(ids)}))`;
+  return new Map(
+    items.map(({ id, EndDate, ...item }) => [id, { ...item, EndDate: EndDate ? new Date(EndDate) : undefined }]),
+  );
 }

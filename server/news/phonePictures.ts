@@ -36,7 +36,7 @@ export async function makePhonePictures({ db, now }: Pick<Server, "db" | "now">)
 }
 
 /** Has the id of its item. */
-class PhonePicture extends Entity {
+export class PhonePicture extends Entity {
   static stored = stored<PhonePicture>("Kalto_News.PhonePicture", "server");
   /** When the content of the item had last changed: since then it may have got another picture. */
   ContentDate = 0;

@@ -27,7 +27,7 @@ export function reportedDays(db: Db): (day: Date) => boolean {
 }
 
 /** There is one for the whole company. */
-class DoorReport extends Entity {
+export class DoorReport extends Entity {
   static stored = stored<DoorReport>("Kalto_Lunvik.DoorReport", "server", { few: true });
   /** The last day that was reported. */
   UpTo = date();

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { Row } from "../../model/entity";
 import { errorsBlock, type PlanError, type PlanRemark } from "../../model/officePlan";
 import { Employee, readerOf } from "../company/company";
 import { sendRequest } from "../company/leaveRequests";
@@ -250,9 +251,12 @@ test("a building is as full as the plans of its people, automatic ones and those
     }).length;
   expect(await rates("16.03.2026")).toBe(planned() + 1);
   server.setTime("2026-03-16T09:00");
+  const murat = personOf("Murat Özkan") as Row<Employee>;
+  const leave = { Type: "0100", StartDate: week, EndDate: week };
+  sendRequest(db, murat, leave, { Approver: murat.Manager, SentOn: start, CompletedAction: "approve" });
   // Koray works there, too, but has no role with which he could open a plan.
-  expect(planned()).toBe(people.length - 1);
-  expect(await rates("16.03.2026")).toBe(people.length);
+  expect(planned()).toBe(people.length - 2);
+  expect(await rates("16.03.2026")).toBe(people.length - 1);
   server.setTime(start);
 });
 

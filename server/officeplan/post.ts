@@ -1,4 +1,4 @@
-import { setImmediate } from "node:timers/promises";
+import { setImmediate, setTimeout } from "node:timers/promises";
 import { startOf } from "../../model/dates";
 import { date, Entity, stored } from "../../model/entity";
 import { Employee, readerOf, worksHere } from "../company/company";
@@ -19,7 +19,7 @@ export function weeklyPost(server: Server): () => Promise<void> {
 }
 
 /** How far the letters are written: after a restart it goes on from there, so nobody gets one twice. */
-class Progress extends Entity {
+export class Progress extends Entity {
   static stored = stored<Progress>("Kalto_Lunvik.LetterProgress", "server", { few: true });
   /** All letters that were due until then are written. */
   Done = date();
@@ -28,7 +28,7 @@ class Progress extends Entity {
 }
 
 /** A letter that has yet to leave. */
-class Written extends Entity {
+export class Written extends Entity {
   static stored = stored<Written>("Kalto_Lunvik.Letter", "server");
   To = "";
   Text = "";
@@ -68,8 +68,9 @@ async function writeNext(server: Server): Promise<boolean> {
   });
   for (const { Employee_Account: account } of letter.isPushed ? reached : []) {
     if (account) tell(server, account, { Actions: "", Identifier: "", Title: letter.title, Body: letter.text });
-    // Each push message is encrypted, which takes a millisecond.
-    await setImmediate();
+    // Whoever is told opens the app: 25,000 people do so within ten minutes, not all at once.
+    await setTimeout(24);
+    if (!db.isOpen) return false;
   }
   return true;
 }

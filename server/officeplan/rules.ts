@@ -90,11 +90,12 @@ function repeatedDays(server: PlanServer, planner: Planner, { monday, days }: We
 function fullDays(server: PlanServer, planner: Planner, { monday, days }: Week): PlannedDay[] {
   const building = buildingOf(server.db, planner);
   if (!building) return [];
-  const others = occupancyOf(server, building, monday, planner.person.id);
-  return days.filter(
-    ({ PlanType, lock }, place) =>
-      PlanType === "Office" && !lock && (others[place] ?? 0) + 1 > building.Capacity * crowded,
-  );
+  const planned = occupancyOf(server, building, monday);
+  const own = weekOf(server, planner, monday).days;
+  return days.filter(({ PlanType, lock }, place) => {
+    const others = (planned[place] ?? 0) - Number(own[place]?.PlanType === "Office");
+    return PlanType === "Office" && !lock && others + 1 > building.Capacity * crowded;
+  });
 }
 
 const crowded = 0.5;

@@ -1,13 +1,13 @@
 import { formatDate } from "../../model/dates";
 import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
-import { CurrentGeolocation } from "../company/geolocation";
+import { CurrentGeolocation, placeText } from "../company/geolocation";
 import { report } from "../company/reports";
 import { action, Refusal, type Session, text } from "../runtime/action";
 import { Limit } from "../runtime/limit";
 
 /** An alarm: somebody is in danger. */
-class DisasterNotification extends Entity {
+export class DisasterNotification extends Entity {
   static stored = stored<DisasterNotification>("Kalto_Notification.DisasterNotification", "server");
   RaisedBy = one(() => Employee);
   RaisedOn = date();
@@ -36,16 +36,11 @@ export const emergency = {
 };
 
 function tell(session: Session, alarm: Row<DisasterNotification>): void {
-  const { id: about, RaisedOn, Latitude, Longitude, Accuracy = 0 } = alarm;
   const { id: person, FullName, Site } = employeeOf(session);
-  const place =
-    Latitude === undefined
-      ? "Konum bilinmiyor."
-      : `Konum: ${Latitude}, ${Longitude} (± ${Math.round(Accuracy)} m)\nhttps://www.openstreetmap.org/?mlat=${Latitude}&mlon=${Longitude}&zoom=17`;
-  const what = `ACİL DURUM: ${FullName}, ${formatDate(RaisedOn, "dd.MM.yyyy HH:mm")}`;
+  const what = `ACİL DURUM: ${FullName}, ${formatDate(alarm.RaisedOn, "dd.MM.yyyy HH:mm")}`;
   const isOneOfMany = !atOnce.take(session.now(), person);
-  const enclosed = isOneOfMany ? { about: person, waits: true } : { about };
-  report(session, "EmergencyMailbox", `${what}\n${place}\nYerleşke: ${Site}`, enclosed);
+  const enclosed = isOneOfMany ? { about: person, waits: true } : { about: alarm.id };
+  report(session, "EmergencyMailbox", `${what}\n${placeText(alarm)}\nYerleşke: ${Site}`, enclosed);
 }
 
 /**

@@ -9,7 +9,7 @@ import { action, id, list, longText, type Pair, Refusal, text } from "../runtime
 import { startWorkflow } from "./workflow";
 
 /** An idea as it was last sent, whether its workflow has started or not. */
-class Idea extends Entity {
+export class Idea extends Entity {
   static stored = stored<Idea>("Kalto_Requests.Idea", "server");
   Author = one(() => Employee);
   CategoryID = "";

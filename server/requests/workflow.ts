@@ -7,7 +7,7 @@ import { nextNumber, StoredTask } from "../company/task";
 import type { Pair, Session } from "../runtime/action";
 
 /** A request that was made by a form. */
-class FormRequest extends Entity {
+export class FormRequest extends Entity {
   static stored = stored<FormRequest>("Kalto_Requests.FormRequest", "server");
   Requester = one(() => Employee);
   Task = one(() => StoredTask);

@@ -130,7 +130,7 @@ export const rewards = {
 const noWay = same("");
 
 /** Thanks that were sent. */
-class Felicitation extends Entity {
+export class Felicitation extends Entity {
   static stored = stored<Felicitation>("Kalto_GrivoInstantReward.Felicitation", "server");
   Manager = one(() => Employee);
   Receiver = one(() => Employee);

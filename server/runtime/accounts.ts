@@ -19,7 +19,7 @@ export class Access extends Entity {
 }
 
 /** Stands for an account until it expires. Its id is the hash of the text that the phone holds. */
-class Token extends Entity {
+export class Token extends Entity {
   static stored = stored<Token>("Administration.Token", "server", { lookups: ["ValidUntil"] });
   Token_Account = one(() => Account);
   ValidUntil = date();

@@ -2,7 +2,7 @@ import { mkdtempSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, test } from "vitest";
-import { date, Entity, number, one, stored } from "../../model/entity";
+import { date, Entity, type EntityClass, number, one, stored } from "../../model/entity";
 import { Db } from "./db";
 
 class Shelf extends Entity {
@@ -71,14 +71,71 @@ test("a class that has grown finds its old rows with the new defaults", () => {
     static stored = stored<GrownShelf>("Test.Shelf", "server");
     Name = "";
     Floor = 1;
+    Note = "the company's";
     Room = one(() => Shelf);
   }
   db.close();
   const later = new Db(folder);
-  expect(later.all(GrownShelf)).toMatchObject([{ Name: "A", Floor: 1 }]);
+  expect(later.all(GrownShelf)).toMatchObject([{ Name: "A", Floor: 1, Note: "the company's" }]);
   later.insert(GrownShelf, { Floor: 2 });
   expect(later.all(GrownShelf, { Floor: 2 })).toHaveLength(1);
   later.close();
+});
+
+test("an attribute with a new name or type is refused until it is told where its data is; the last release still starts", () => {
+  const name = "Test.Member";
+  class Member extends Entity {
+    static stored = stored<Member>(name, "server", { lookups: ["Number"] });
+    Name = "";
+    Number = "";
+  }
+  class Renamed extends Entity {
+    static stored = stored<Renamed>(name, "server");
+    FullName = "";
+    Number = "";
+  }
+  class Retyped extends Entity {
+    static stored = stored<Retyped>(name, "server");
+    Name = "";
+    Number = 0;
+  }
+  class Told extends Entity {
+    static stored = stored<Told>(name, "server", {
+      lookups: [["Number", "FullName"]],
+      was: { FullName: "Name", Number: "CAST(Number AS REAL)" },
+    });
+    FullName = "";
+    Number = 0;
+  }
+  class Later extends Told {
+    Title = "?";
+  }
+  const open = <T extends Entity>(type: EntityClass<T>) => {
+    const db = new Db(folder);
+    try {
+      db.open([type]);
+      return db.all(type);
+    } finally {
+      db.close();
+    }
+  };
+  const first = new Db(folder);
+  const { id } = first.insert(Member, { Name: "Ada", Number: "007" });
+  first.close();
+  expect(() => open(Renamed)).toThrow("Test.Member.FullName is new, or a new name for Name");
+  expect(() => open(Retyped)).toThrow("Test.Member.Number was text and is number");
+  expect(open(Member)).toEqual([{ id, Name: "Ada", Number: "007" }]);
+  expect(open(Told)).toEqual([{ id, FullName: "Ada", Number: 7 }]);
+  expect(open(Later)).toEqual([{ id, FullName: "Ada", Number: 7, Title: "?" }]);
+  // An attribute that it doesn't know is no reason to refuse.
+  expect(open(Told)).toHaveLength(1);
+
+  // Earlier releases have left no notes on their classes, and may have left attributes that are long gone.
+  const older = new Db(folder);
+  older.sql`DELETE FROM _class`;
+  older.close();
+  expect(() => open(Member)).toThrow("Test.Member.Number was REAL and is text");
+  expect(open(Later)).toHaveLength(1);
 });
 
 test("follows attributes from the row's others, also in rows that are older than the attribute", () => {

@@ -1,10 +1,11 @@
 import { accessSync, chmodSync, closeSync, constants, existsSync, mkdirSync, openSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from "@photostructure/sqlite";
-import { type Attribute, attributesOf, type Entity, type EntityClass, type Row, type Stored } from "../../model/entity";
+import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, sendEmpties, toJson } from "../../model/json";
 import { SettingError } from "./settings";
+import { fitTable, notes, type Plain, type Table } from "./tables";
 
 /** Owner of the rows that every phone receives. */
 export const everyone = "";
@@ -31,8 +32,7 @@ export interface Delta {
 }
 
 /**
- * The database: one table for each entity, made from its class at first use and extended when the
- * class has grown.
+ * The database: one table for each entity, made from its class and extended when the class has grown.
  *
  *     db.all(News, { Kind: ["Announcement", "Campaign"], Active: true })
  *     db.insert(Profile, { FullName: "…" }, account.id)
@@ -59,7 +59,14 @@ export class Db {
       CREATE INDEX IF NOT EXISTS _removed_since ON _removed (_owner, _changed);
       CREATE INDEX IF NOT EXISTS _removed_order ON _removed (_changed);
       CREATE TABLE IF NOT EXISTS _file (entity TEXT, id TEXT, _owner TEXT, bytes BLOB, PRIMARY KEY (entity, id, _owner));
+      ${notes};
     `);
+  }
+
+  /** Brings the tables of all entities up to their classes: later, everybody would have to wait for it. */
+  open(types: readonly EntityClass[]): void {
+    const own = types.filter(({ stored }) => stored?.lives !== "device");
+    this.transaction(() => own.forEach((type) => this.table(type)));
   }
 
   /** The rows with these attributes, oldest first. */
@@ -296,37 +303,10 @@ export class Db {
     let table = this.tables.get(type);
     if (!table) {
       table = describe(type);
-      this.make(table);
+      fitTable(this.sqlite, table, (row) => keptOf(table as Table, row));
       this.tables.set(type, table);
     }
     return table;
-  }
-
-  private make(table: Table) {
-    const { name, entity, attributes, lookups, kept } = table;
-    const kinds = [...attributes.values()].map((attribute) => `"${attribute.name}" ${columnTypes[attribute.kind]}`);
-    this.sqlite.exec(`
-      CREATE TABLE IF NOT EXISTS ${name} (${kinds}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id));
-      CREATE INDEX IF NOT EXISTS "${entity} since" ON ${name} (_owner, _changed);
-    `);
-    const columns = this.prepare(`PRAGMA table_info(${name})`).all();
-    const missing = new Set(attributes.keys());
-    for (const column of columns) missing.delete(column.name);
-    for (const column of missing) {
-      const { kind, initial } = attribute({ entity, attributes }, column);
-      this.sqlite.exec(`ALTER TABLE ${name} ADD COLUMN "${column}" ${columnTypes[kind]}`);
-      this.run(`UPDATE ${name} SET "${column}" = ?`, toColumn(kind, initial));
-    }
-    if (Object.keys(kept).some((column) => missing.has(column))) {
-      const set = Object.keys(kept).map((column) => `"${column}" = ?`);
-      for (const row of this.prepare(`SELECT * FROM ${name} ORDER BY id`).all()) {
-        this.run(`UPDATE ${name} SET ${set} WHERE id = ?`, ...Object.values(keptOf(table, row)), row.id);
-      }
-    }
-    const references = [...attributes.values()].filter(({ kind }) => kind === "one");
-    for (const column of [...references.map((reference) => reference.name), ...lookups]) {
-      this.sqlite.exec(`CREATE INDEX IF NOT EXISTS "${entity}.${column}" ON ${name} ("${column}")`);
-    }
   }
 }
 
@@ -356,21 +336,6 @@ const steps = {
   outer: ["BEGIN", "COMMIT", "ROLLBACK"],
   inner: ["SAVEPOINT part", "RELEASE part", "ROLLBACK TO part; RELEASE part"],
 } as const;
-
-/** A row as SQLite holds it. */
-type Plain = Record<string, unknown>;
-
-interface Table extends Stored {
-  /** Quoted for statements. */
-  name: string;
-  entity: string;
-  attributes: ReadonlyMap<string, Attribute>;
-  /** The columns of a row that was given no values. */
-  initial: Plain;
-  insert: string;
-}
-
-const columnTypes = { text: "TEXT", number: "REAL", boolean: "INTEGER", date: "INTEGER", one: "TEXT", any: "TEXT" };
 
 function describe(type: EntityClass): Table {
   if (!type.stored) throw new Error(`${type.name} is not stored`);

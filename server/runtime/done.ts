@@ -22,7 +22,7 @@ export function noteDone({ db, account, now, settings }: Session, key: string, A
 /** Forgets what nobody will send again. */
 export const forgetDone = ({ db, now }: Server): void => void db.sql`DELETE FROM ${Done} WHERE Until < ${now()}`;
 
-class Done extends Entity {
+export class Done extends Entity {
   static stored = stored<Done>("System.Done", "server", { lookups: ["Until"] });
   Until = date();
   Answer = "";

@@ -38,7 +38,7 @@ export function forgetFiles({ db, now }: Pick<Server, "db" | "now">): void {
 }
 
 /** A file that came ahead of its row. */
-class Ahead extends Entity {
+export class Ahead extends Entity {
   static stored = stored<Ahead>("System.Ahead", "server", { lookups: ["Until"] });
   Of = "";
   File = "";

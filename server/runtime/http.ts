@@ -12,6 +12,7 @@ import { deleteCookie, getCookie, setCookie } from "hono/cookie";
 import { etag } from "hono/etag";
 import * as v from "valibot";
 import { companyZone, dayLength } from "../../model/dates";
+import type { EntityClass } from "../../model/entity";
 import { newId } from "../../model/id";
 import { fromJson, toJson } from "../../model/json";
 import {
@@ -53,6 +54,8 @@ export interface ServerOptions {
   app?: string;
   settings: ServerSettings;
   held: HeldCalls;
+  /** All that it stores. */
+  entities: readonly EntityClass[];
   parts: readonly Part[];
   now?(): Date;
   log?(line: string): void;
@@ -75,6 +78,7 @@ export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
   const unlock = lockFolder(dataDir);
   const db = new Db(dataDir, options.guarded);
+  db.open(options.entities);
   const server: Server = { db, settings, now, log: (text) => log(entryOf(text)) };
   const forget = () => {
     forgetDone(server);
@@ -421,11 +425,36 @@ async function whole(c: Context, text: string) {
   return c.body(await promisify(gzip)(text));
 }
 
-/** Sends each line as soon as it is there. */
-function together(c: Context, lines: readonly Promise<string>[]) {
+/**
+ * Sends each line as soon as it is there. Those that come right after one another, mostly all, travel in one piece:
+ * pieces cost the server more than the calls.
+ */
+async function together(c: Context, lines: readonly Promise<string>[]) {
+  let ready = "";
+  let missing = lines.length;
+  let pass = () => {};
+  const isPaused = new Promise<void>((resolve) => {
+    pass = resolve;
+  });
+  for (const line of lines)
+    void line.then(async (text) => {
+      ready += text;
+      const left = --missing;
+      await nextTurn();
+      await nextTurn();
+      if (left === missing) pass();
+    });
+  if (missing) await isPaused;
+  if (!missing) return whole(c, ready);
+
   const out = accepts(c) ? createGzip({ flush: constants.Z_SYNC_FLUSH }) : new PassThrough();
   if (accepts(c)) c.header("content-encoding", "gzip");
   c.header("content-type", "application/x-ndjson");
-  void Promise.all(lines.map((line) => line.then((text) => out.write(text)))).then(() => out.end());
+  pass = () => {
+    out.write(ready);
+    ready = "";
+    if (!missing) out.end();
+  };
+  pass();
   return c.body(Readable.toWeb(out) as ReadableStream<Uint8Array<ArrayBuffer>>);
 }

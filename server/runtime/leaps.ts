@@ -27,7 +27,7 @@ export const knowsTooMuch = ({ db }: Pick<Server, "db">, since: number): boolean
   since > 0 && db.all(Leap).some(({ From, To }) => From < since && since < To);
 
 /** Numbers that no change has: those between the two. */
-class Leap extends Entity {
+export class Leap extends Entity {
   static stored = stored<Leap>("System.Leap", "server", { few: true });
   From = 0;
   To = 0;

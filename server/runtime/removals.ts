@@ -23,7 +23,7 @@ export function forgetRemovals(server: Clocked): void {
 type Clocked = Pick<Server, "db" | "now" | "settings">;
 
 /** How far the database's changes had come on a day: removals are numbered like them, and have no date. */
-class DayMark extends Entity {
+export class DayMark extends Entity {
   static stored = stored<DayMark>("System.DayMark", "server", { few: true });
   At = date();
   UpTo = 0;

@@ -1,13 +1,14 @@
 import { expect, test } from "vitest";
 import { Language, Profile } from "../../model/account";
 import { dayLength } from "../../model/dates";
-import type { Row } from "../../model/entity";
+import type { EntityClass, Row } from "../../model/entity";
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { firstIdOf, newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
 import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
-import { forgetUsage } from "../shell/usage";
+import { Message, Notice } from "../company/messages";
+import { forgetOld } from "../shell/forgetOld";
 import { startDemo, type TestPhone } from "../testing";
 import { everyone } from "./db";
 import { forgetFiles } from "./files";
@@ -130,9 +131,15 @@ test("a long synchronisation lets other phones through", async () => {
   await sync(ayse, writes);
   expect(await storedMeanwhile).toBeLessThan(writes.length);
 
-  server.setTime(new Date(Date.now() + 366 * dayLength));
-  await forgetUsage(server);
-  expect(db.first(Statistics_Module)).toBeUndefined();
+  const left = async (days: number) => {
+    server.setTime(new Date(Date.now() + days * dayLength));
+    await forgetOld(server);
+    return [Statistics_Module, Message, Notice].map((type: EntityClass) => !!db.first(type));
+  };
+  expect([await left(31), await left(367)]).toEqual([
+    [false, true, true],
+    [false, false, false],
+  ]);
   server.setTime("2026-03-02T09:00");
 });
 

@@ -1,13 +1,13 @@
 import type { Feature } from "../feature";
 import { everyMinute } from "../runtime/everyMinute";
+import { forgetOld } from "./forgetOld";
 import { session } from "./session";
 import { seedStartup, startup } from "./startup";
-import { forgetUsage } from "./usage";
 
 export const feature = {
   actions: { session, startup },
   basics: [seedStartup],
-  start: (server) => everyMinute(server, () => forgetUsage(server)),
+  start: (server) => everyMinute(server, () => forgetOld(server)),
 } satisfies Feature;
 
 type Actions = typeof feature.actions;

@@ -136,7 +136,7 @@ function secretsOf(begun: string, phone: string) {
 const key = randomBytes(32);
 
 /** Addresses that end a session at the provider; they hold its token, so they wait here until they are needed. */
-class Logout extends Entity {
+export class Logout extends Entity {
   static stored = stored<Logout>("OIDC.Logout", "server", { lookups: ["Since"] });
   Address = "";
   Since = date();

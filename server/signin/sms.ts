@@ -123,7 +123,7 @@ function codeFor(now: Date, worker: string): Code {
 }
 
 /** A phone on which a worker has signed in; the id names both. */
-class OwnPhone extends Entity {
+export class OwnPhone extends Entity {
   static stored = stored<OwnPhone>("Administration.OwnPhone", "server");
 }
 

@@ -1,0 +1,124 @@
+import type { DatabaseSyncInstance } from "@photostructure/sqlite";
+import type { Attribute, Stored } from "../../model/entity";
+import { SettingError } from "./settings";
+
+/** A row as SQLite holds it. */
+export type Plain = Record<string, unknown>;
+
+export interface Table extends Stored {
+  /** Quoted for statements. */
+  name: string;
+  entity: string;
+  attributes: ReadonlyMap<string, Attribute>;
+  /** The columns of a row that was given no values. */
+  initial: Plain;
+  insert: string;
+}
+
+/**
+ * Makes the table of an entity, or brings it up to the class; `keep` gives what follows from a row's other attributes.
+ * The columns of former attributes stay, for the last release must find them if it has to come back.
+ */
+export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row: Plain) => Plain): void {
+  const { name, entity, attributes } = table;
+  const now = JSON.stringify(Object.fromEntries([...attributes.values()].map(({ name, kind }) => [name, kind])));
+  const last = sqlite.prepare("SELECT attributes FROM _class WHERE entity = ?").get(entity)?.attributes;
+  if (last !== now) {
+    const columns = sqlite.prepare(`PRAGMA table_info(${name})`).all();
+    if (columns.length) {
+      const types = columns.map(({ name, type }) => [name as string, type as string]);
+      // In databases that are older than such notes, only a change of type can be seen.
+      const known = types.filter(([name = ""]) => attributes.has(name));
+      const before = last ? JSON.parse(last as string) : Object.fromEntries(known);
+      carryOver(sqlite, table, Object.fromEntries(types), before, keep);
+    } else {
+      const all = [...attributes.values()].map((attribute) => columnOf(table, attribute));
+      sqlite.exec(`CREATE TABLE ${name} (${all}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id))`);
+    }
+    sqlite.prepare("REPLACE INTO _class VALUES (?, ?)").run(entity, now);
+  }
+  fitIndexes(sqlite, table);
+}
+
+/** Where the database notes the attributes of each class, with their kinds, as they were when it was last opened. */
+export const notes = "CREATE TABLE IF NOT EXISTS _class (entity TEXT PRIMARY KEY, attributes TEXT)";
+
+/** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
+function carryOver(
+  sqlite: DatabaseSyncInstance,
+  table: Table,
+  columns: Plain,
+  before: Plain,
+  keep: (row: Plain) => Plain,
+) {
+  const { name, entity, attributes, kept, was } = table;
+  const told = Object.values(was).join();
+  const gone = Object.keys(before).filter((old) => !attributes.has(old) && !told.includes(old));
+  let isStale = false;
+  for (const attribute of attributes.values()) {
+    const { name: column, kind } = attribute;
+    const isChanged = column in before && ![kind, columnTypes[kind]].includes(before[column] as string);
+    // One that the last release didn't know lacks what that has written, if it has run in between.
+    if (column in kept) isStale ||= isChanged || !(column in before);
+    if (column in columns && !isChanged) continue;
+
+    if (!(column in was) && !(column in kept) && (isChanged || gone.length)) {
+      const change = isChanged
+        ? `was ${before[column]} and is ${kind}`
+        : `is new, or a new name for ${gone.join(" or ")}`;
+      throw new SettingError(
+        `${entity}.${column} ${change}. Say in \`was\` where its data is, as ARCHITECTURE.md shows`,
+      );
+    }
+    const added = isChanged ? `${column} anew` : column;
+    sqlite.exec(`ALTER TABLE ${name} ADD COLUMN ${columnOf(table, attribute, added)}`);
+    if (column in was) sqlite.exec(`UPDATE ${name} SET "${added}" = (${was[column]})`);
+    if (!isChanged) continue;
+    for (const index of indexesOf(sqlite, table)) sqlite.exec(`DROP INDEX "${index.name}"`);
+    sqlite.exec(`
+      ALTER TABLE ${name} DROP COLUMN "${column}";
+      ALTER TABLE ${name} RENAME COLUMN "${added}" TO "${column}";
+    `);
+  }
+  if (isStale) fill(sqlite, table, keep);
+}
+
+/** Works out anew in each row what follows from its other attributes, some rows at a time: all may not fit into memory. */
+function fill(sqlite: DatabaseSyncInstance, { name, kept }: Table, keep: (row: Plain) => Plain) {
+  const set = Object.keys(kept).map((column) => `"${column}" = ?`);
+  const write = sqlite.prepare(`UPDATE ${name} SET ${set} WHERE id = ?`);
+  const next = sqlite.prepare(`SELECT * FROM ${name} WHERE id > ? ORDER BY id LIMIT 1000`);
+  let rows: Plain[] = next.all("");
+  while (rows.length) {
+    for (const row of rows) write.run(...Object.values(keep(row)), row.id);
+    rows = next.all(rows.at(-1)?.id);
+  }
+}
+
+/** An index for each reference and lookup has the name of its first attribute, whatever others it holds. */
+function fitIndexes(sqlite: DatabaseSyncInstance, table: Table) {
+  const { name, entity, attributes, lookups } = table;
+  const references = [...attributes.values()].filter(({ kind }) => kind === "one");
+  const wanted = new Map([[`"${entity} since"`, "_owner, _changed"]]);
+  for (const lookup of [...references.map((reference) => reference.name), ...lookups]) {
+    const columns = [lookup].flat().map((column) => `"${column}"`);
+    wanted.set(`"${entity}.${[lookup].flat()[0]}"`, columns.join(", "));
+  }
+  const known = indexesOf(sqlite, table);
+  for (const [index, columns] of wanted) {
+    const make = `CREATE INDEX ${index} ON ${name} (${columns})`;
+    if (!known.some(({ sql }) => sql === make)) sqlite.exec(`DROP INDEX IF EXISTS ${index}; ${make}`);
+  }
+}
+
+const indexesOf = (sqlite: DatabaseSyncInstance, { entity }: Table): Plain[] =>
+  sqlite.prepare("SELECT name, sql FROM sqlite_schema WHERE type = 'index' AND tbl_name = ? AND sql <> ''").all(entity);
+
+const columnTypes = { text: "TEXT", number: "REAL", boolean: "INTEGER", date: "INTEGER", one: "TEXT", any: "TEXT" };
+
+/** With its default, SQLite adds a column to millions of rows in no time. */
+function columnOf({ initial }: Table, { name, kind }: Attribute, as = name): string {
+  const value = initial[name] ?? null;
+  const literal = typeof value === "string" ? `'${value.replaceAll("'", "''")}'` : String(value);
+  return `"${as}" ${columnTypes[kind]} DEFAULT ${literal}`;
+}
