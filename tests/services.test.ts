@@ -18,6 +18,7 @@ test("a salesperson follows the bonus by month, and never sees another year's fi
   await phone.tap("OK");
   await phone.seesNo(/Average/);
   await phone.page.unroute("**/api/call");
+  await phone.tap("Try again");
   await phone.sees(/^2024 Average: /);
 
   await phone.tap("2024");
