@@ -218,9 +218,9 @@ const answerLostCalls = (calls: Calls) => async (c: Asked) => {
 };
 
 async function synchronise(c: Asked) {
-  const { since, writes } = await read(c, syncSchema);
+  const { since, writes, clock } = await read(c, syncSchema);
   const session = hold(anySessionOf(c), mayUploadHeld(writes));
-  return whole(c, toJson(await exchange(session, since, writes)));
+  return whole(c, toJson(await exchange(session, since, writes, clock)));
 }
 
 async function takeFile(c: Asked<"/:entity/:id">) {
@@ -323,7 +323,7 @@ const statuses: Partial<Record<RefusalCode, 401 | 403 | 413 | 429 | 500>> = {
   failed: 500,
 };
 
-const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema });
+const syncSchema = v.strictObject({ since: v.number(), writes: writesSchema, clock: v.optional(v.number()) });
 const signInSchema = v.strictObject({ name: text, password: text });
 const tokenSchema = v.strictObject({ token: text });
 const phoneSchema = v.strictObject({ id: v.optional(id) });
