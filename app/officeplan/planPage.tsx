@@ -14,6 +14,7 @@ import { page } from "../runtime/pages";
 import { leavePages, open } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 import { Accordion } from "../widgets/Accordion";
 import { Button, IconButton } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
@@ -246,7 +247,7 @@ function Day({ view, of: plan }: Shown & { of: LunvikWorkingPlan }) {
   if (!day) return null;
   const date = formatDay(day.PlanDate);
   const remarks = view.Remarks.filter(({ Days }) => Days[0] === date);
-  const isToday = date === formatDay(new Date()) && "lunvikDayToday";
+  const isToday = date === formatDay(now()) && "lunvikDayToday";
   return (
     <InSight when={view.Remarks[0]?.Days[0] === date}>
       <Row class="lunvikDay">

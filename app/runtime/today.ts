@@ -1,0 +1,33 @@
+import { signal } from "@preact/signals";
+
+/**
+ * People never close the app. When a new day begins, or somebody comes back to the phone after some hours, what it shows
+ * is old: then this changes, and the data sources of its pages run again.
+ */
+export const renewal = signal(new Date());
+
+/** The time, for what is drawn: it is drawn anew with the data sources. */
+export const now = (): Date => renewal.value && new Date();
+
+export function onRenewal(run: () => void): void {
+  let known = renewal.peek();
+  renewal.subscribe((time) => {
+    if (time !== known) run();
+    known = time;
+  });
+}
+
+const longAway = 3 * 60 * 60 * 1000;
+let seen = Date.now();
+
+function look(): void {
+  if (document.hidden) return;
+  const time = new Date();
+  const wasAway = time.getTime() - seen > longAway;
+  seen = time.getTime();
+  if (wasAway || time.toDateString() !== renewal.peek().toDateString()) renewal.value = time;
+}
+
+// While the phone sleeps, the browser's timers stand still.
+globalThis.document?.addEventListener("visibilitychange", look);
+if (globalThis.document) setInterval(look, 60_000);
