@@ -11,7 +11,7 @@ import { server } from "../runtime/server";
 import { hasRole, setting, user } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
 import { sendLeftBehind, synchronise } from "../runtime/sync";
-import type { Wording } from "../runtime/texts";
+import { language, type Wording } from "../runtime/texts";
 import { ACT_KaltoLogout } from "../signin/logout";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { companyColour } from "../theme/variables";
@@ -45,6 +45,8 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isStart = true,
     await server.startup.bringProfile();
     return ACT_CheckUserAgreement(askAhead(), isStart, true);
   }
+  // Else the app would speak the phone's language, and the server Turkish.
+  if (!currentAccount()?.User_Language) await server.startup.changeLanguage({ code: language.value });
   if (!profile.AgreedToUserAgreement) {
     await holdUser();
     return open("Kalto_Mobile.UserAgreement", { Profile: profile });
