@@ -3,7 +3,7 @@ import { Entity, type EntityClass } from "../../model/entity";
 import { userFlows } from "./flow";
 import { versionOf, versionOfAll } from "./objects";
 import { GivenUp } from "./running";
-import { renewal } from "./today";
+import { onRenewal } from "./today";
 
 /** How the last run of a data source that delivered went. */
 interface Outcome<Result> {
@@ -56,13 +56,10 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
       if (of) watched.push(versionOfAll(of));
       isSeen = () => !covered?.peek();
       isStale.value = true;
-      let shown = renewal.peek();
       const stops = [
-        effect(() => {
-          if (renewal.value === shown || covered?.value) return;
-          shown = renewal.peek();
-          if (!untracked(() => isInUse(state.value.result))) isStale.value = true;
-        }),
+        onRenewal(() => {
+          if (!isInUse(state.value.result)) isStale.value = true;
+        }, covered),
         effect(() => {
           for (const version of watched) version.value;
           if (!running || userFlows.peek()) isStale.value = true;

@@ -1,4 +1,4 @@
-import { signal } from "@preact/signals";
+import { effect, type ReadonlySignal, signal, untracked } from "@preact/signals";
 
 /**
  * People never close the app. When a new day begins, or somebody comes back to the phone after some hours, what it shows
@@ -9,11 +9,13 @@ export const renewal = signal(new Date());
 /** The time, for what is drawn: it is drawn anew with the data sources. */
 export const now = (): Date => renewal.value && new Date();
 
-export function onRenewal(run: () => void): void {
-  let known = renewal.peek();
-  renewal.subscribe((time) => {
-    if (time !== known) run();
-    known = time;
+/** Runs something whenever what the app shows is old; for a covered page, once it is seen again. */
+export function onRenewal(run: () => unknown, covered?: ReadonlySignal<boolean>): () => void {
+  let shown = renewal.peek();
+  return effect(() => {
+    if (renewal.value === shown || covered?.value) return;
+    shown = renewal.peek();
+    untracked(run);
   });
 }
 
