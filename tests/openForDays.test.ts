@@ -83,3 +83,26 @@ test("an app whose session has ended says so, though nobody touches it", async (
   await phone.tap("OK");
   await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
 });
+
+test("a document that is left before it is drawn leaves nothing behind", async () => {
+  const phone = await openPhone({ as: "zeynep" });
+  await phone.tap("Görevler");
+  await phone.tap("SAP HR");
+  await phone.tap("Eğitim talebi");
+  let goOn = () => {};
+  const isLeft = new Promise<void>((resolve) => (goOn = resolve));
+  let asked = 0;
+  // The app fetches the worker's file before it starts the worker.
+  await phone.context.route("**/assets/pdf.worker*", async (route) => {
+    if (++asked > 1) await isLeft;
+    await route.continue();
+  });
+  await phone.tap("Dosyayı görüntüle");
+  await expect.poll(() => asked).toBe(2);
+  await phone.back();
+  await phone.sees("Dosyayı görüntüle");
+  goOn();
+  await phone.tap("Dosyayı görüntüle");
+  await phone.sees(/Eğitim talebi - 4176/);
+  expect(phone.page.workers()).toHaveLength(1);
+});

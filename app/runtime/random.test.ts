@@ -11,7 +11,7 @@ import { startDemo } from "../../server/testing";
 import { writeContents } from "./contents";
 import { change, commit, create, find, first, forget, removalsEntity, remove, rowOf, sortBy } from "./objects";
 import { server as actions } from "./server";
-import { signIn, user } from "./session";
+import { askSession, signIn, user } from "./session";
 import { clearStore, openStore, waitingRows } from "./store";
 import { sendAside, synchronise } from "./sync";
 import { openBrowser, startSession } from "./testing";
@@ -115,6 +115,8 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
   const counted: string[] = [];
   const late: (() => void)[] = [];
   const answers: Promise<void>[] = [];
+  const follow = (answer: Promise<unknown>) =>
+    void answers.push(answer.then(() => {}).catch((error) => expect(error).toMatchObject({ code: "offline" })));
   let count = 0;
   const events: Record<string, () => unknown> = {
     "the server makes a card": () => db.insert(Card, { Title: `${count++}` }, owner),
@@ -162,8 +164,9 @@ test.each(seeds)("whatever happens, phone and server end equal: seed %i", async 
     // An answer that comes late is older than what the phone has learned since.
     "all cards are asked for": () => {
       late.push(browser.holdAnswers("probe.cards"));
-      answers.push(ask().catch((error) => expect(error).toMatchObject({ code: "offline" })));
+      follow(ask());
     },
+    "an open app asks what a start asks": () => follow(askSession()),
     "a late answer comes": () => late.shift()?.(),
     "all is synchronised": () => synchronise(),
     "one card is synchronised": () => synchronise(find(Card).slice(0, 1)),

@@ -108,10 +108,13 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
   show(stack.value.filter((page) => !left.includes(page)));
 }
 
-/** For a tap that starts the app anew: false when its user would rather keep what is not sent yet. */
-export async function mayRestart(): Promise<boolean> {
-  // What is on its way would be lost with the app, and so would the news that it has failed.
-  await Promise.all([...underWay].filter(({ isSending }) => isSending).map(({ end }) => end));
+/**
+ * For a tap that starts the app anew: false when its user would rather keep what is not sent yet. What is on its way would
+ * be lost with the app, and so would the news that it has failed: it ends first, but for the flow that waits for this one.
+ */
+export async function mayRestart(waiting?: Running): Promise<boolean> {
+  const sending = [...underWay].filter((flow) => flow.isSending && flow !== waiting);
+  await Promise.all(sending.map(({ end }) => end));
   return leaving.mayLeave(stack.peek(), []);
 }
 

@@ -103,15 +103,18 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
 }
 
 /** Drops rows, and the contents of their files with them. */
-export async function drop(rows: readonly StoredRow[]): Promise<void> {
+export function drop(rows: readonly StoredRow[]): Promise<void> {
   for (const row of rows) {
+    if ("HasContents" in row.values) {
+      unneeded.add(row.id);
+      inMemory.contents.delete(row.id);
+    }
     extent(row.entity).rows.delete(row.id);
     if (!row.block) continue;
     row.block.rows.delete(row.id);
     changed.add(row.block);
   }
-  const files = rows.filter(({ values }) => "HasContents" in values).map(({ id }) => id);
-  await Promise.all([writeSoon(), save("contents", files)]);
+  return writeSoon();
 }
 
 /** A single encrypted value beside the rows, such as the session of the last start. */
@@ -239,6 +242,8 @@ let lastBlock = 0;
 const closed = new Map<string, { id: number; json: string; waits: boolean }[]>();
 const extents = new Map<string, Extent>();
 const changed = new Set<Block>();
+/** The files of dropped rows. They go in the same write: a row that is still there without its file would be refused. */
+const unneeded = new Set<string>();
 let writing: Promise<void> = Promise.resolve();
 let next: Promise<void> | undefined;
 
@@ -339,7 +344,9 @@ async function saveSealed(place: Place, name: string, content: string | Uint8Arr
   const own = key;
   const sealed = await seal(content);
   // Meanwhile all may have been forgotten, the key too.
-  if (own === key) await save(place, [name], { ...more, ...sealed });
+  if (own !== key) return;
+  if (place === "contents") unneeded.delete(name);
+  await save(place, [name], { ...more, ...sealed });
 }
 
 async function namesIn(place: Place): Promise<string[]> {
@@ -360,7 +367,7 @@ async function dropLostFiles(): Promise<void> {
 
 /** In memory. What the browser has refused to write is lost with it. */
 function forgetRows(): void {
-  for (const values of [closed, extents, changed, ...Object.values(inMemory)]) values.clear();
+  for (const values of [closed, extents, changed, unneeded, ...Object.values(inMemory)]) values.clear();
 }
 
 function writeSoon(): Promise<void> {
@@ -377,20 +384,25 @@ function inTurn(write: () => Promise<void>): Promise<void> {
 }
 
 async function writeBlocks() {
-  if (!database || !changed.size) return;
+  if (!database || !(changed.size || unneeded.size)) return;
   const texts = new Map([...changed].flatMap(textsOf));
   const blocks = [...texts.keys()];
   changed.clear();
+  let files: string[] = [];
   try {
     const sealed = await Promise.all(
       [...texts].map(([block, text]) => text && seal(text, block.rows.size > rowsInBlock)),
     );
-    await database.write("pages", (at) =>
+    await database.write(["pages", "contents"], (at) => {
       blocks.forEach((block, index) => {
         if (sealed[index]) at("pages").put(sealed[index], block.id);
         else at("pages").delete(block.id);
-      }),
-    );
+      });
+      // Not before: meanwhile a row may have come back with a new file.
+      files = [...unneeded];
+      for (const id of files) at("contents").delete(id);
+    });
+    for (const id of files) unneeded.delete(id);
     isBehind = false;
   } catch (error) {
     for (const block of blocks) changed.add(block);
