@@ -102,8 +102,8 @@ function rowFrom(object: Entity) {
   return row;
 }
 
-/** `SEEDS=1000` looks further. A later seed that finds a fault joins these; 2, 13 and 288 have found late answers. */
-const seeds = [...Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1), 288];
+/** `SEEDS=1000` looks further. A later seed that finds a fault joins these; 55 and 88 end the app between two writes. */
+const seeds = [...Array.from({ length: Number(process.env.SEEDS ?? 15) }, (_, index) => index + 1), 55, 88];
 
 test.each(seeds)("whatever happens, phone and server end equal: seed %i", async (seed) => {
   // Each seed has an hour of its own: the server limits how many files a phone may send in a day.

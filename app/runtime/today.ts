@@ -31,5 +31,5 @@ function look(): void {
 }
 
 // While the phone sleeps, the browser's timers stand still.
-globalThis.document?.addEventListener("visibilitychange", look);
+globalThis.document?.addEventListener?.("visibilitychange", look);
 if (globalThis.document) setInterval(look, 60_000);
