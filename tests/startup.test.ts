@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { Account, Language, Profile } from "../model/account.ts";
+import { Feedback } from "../model/feedback.ts";
 import { Statistics_Login } from "../model/startup.ts";
 import type { UserName } from "../server/company/demoCompany.ts";
 import { Access } from "../server/runtime/accounts.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { openPhone, type Phone, server, signIn } from "./harness.ts";
 import { badge, waiting } from "./taskCounts.ts";
 
 const pageOnTop = ({ page }: Phone) => page.evaluate(() => document.documentElement.dataset.page);
@@ -67,6 +68,39 @@ test("the whole app changes its language", async () => {
   server.db.update(Account, server.db.first(Account, { Name: "ayse" })?.id ?? "", { User_Language: turkish });
   await phone.tap("Turkish");
   await phone.sees("Bildirimler");
+});
+
+test("a form that is on its way arrives before the app starts anew in another language", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Profile");
+  await phone.tap("Application Feedback");
+  await phone.type("Title", "Slow network");
+  await phone.type("Feedback", "It takes its time.");
+  let goOn = () => {};
+  const isHeld = new Promise<void>((resolve) => (goOn = resolve));
+  await phone.context.route("**/api/sync", (route) => isHeld.then(() => route.continue()));
+  await phone.tap("Send");
+  await phone.tap("Back");
+  await phone.back();
+  await phone.tap("Settings");
+  await phone.tap("Change language");
+  const asked = phone.page.waitForRequest((request) => !!request.postData()?.includes("changeLanguage"));
+  const hadArrived = asked.then(() => server.db.all(Feedback, { Title: "Slow network" }).length === 1);
+  await phone.tap("Turkish");
+  goOn();
+  await phone.sees("Bildirimler");
+  expect(await hadArrived).toBe(true);
+});
+
+test("an account without a language gets the phone's", async () => {
+  const { id = "" } = server.db.first(Account, { Name: "onur" }) ?? {};
+  server.db.update(Account, id, { User_Language: undefined });
+  const phone = await openPhone({ language: "en_US" });
+  await signIn(phone, "onur");
+  await phone.start();
+  await phone.sees("Most used");
+  const english = server.db.first(Language, { Code: "en_US" })?.id;
+  expect(server.db.get(Account, id)?.User_Language).toBe(english);
 });
 
 test("the back gesture closes one page, and the page below is as it was left", async () => {

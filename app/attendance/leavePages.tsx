@@ -8,6 +8,7 @@ import { formatDate, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 import type { Classes } from "../theme/style";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -70,10 +71,10 @@ page("Kalto_Mobile.WorkHoliday_Overview", {
   title: ["Tatil takvimi", "Holiday calendar"],
   layout: "BottomBar_AppsArea",
   content: () => {
-    const year = formatDate(new Date(), "yyyy");
+    const year = formatDate(now(), "yyyy");
     const holidays = DS_WorkHolidays("OfficialHoliday");
     // After the last holiday of a year, the list begins with the next year's.
-    const coming = formatDate(holidays[0]?.StartDate ?? new Date(), "yyyy");
+    const coming = formatDate(holidays[0]?.StartDate ?? now(), "yyyy");
     return (
       <Container class={["spacingInnerMedium", "gapMedium"]}>
         <Container class="leaveBalances">

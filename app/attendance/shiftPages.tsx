@@ -8,6 +8,7 @@ import { commit } from "../runtime/objects";
 import { type PageOptions, page } from "../runtime/pages";
 import { leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 import { Badge } from "../widgets/Badge";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -99,7 +100,7 @@ const Days = ({ of: plan, title }: { of: ShiftPlan; title: (day: Day) => string 
 const State = ({ of: week, view }: { of: Week | undefined; view: SelectWeeksforMobile }) => {
   const response = DS_GetFendroShiftPlanStatus(week);
   // An answer that never came is no longer waited for.
-  return response && !(response.Status === "Pending" && isOver(week, atCompany(new Date()))) ? (
+  return response && !(response.Status === "Pending" && isOver(week, atCompany(now()))) ? (
     <Container class="gapMedium">
       <Badge class={["alignSelfCenter", looks[response.Status]]} caption={workPlanStatuses[response.Status]} />
       {response.Status === "Pending" && (

@@ -1,8 +1,8 @@
 import { DiningHallLocation, Menu } from "../../model/cafeteria";
-import { startOf } from "../../model/dates";
 import { Entity, number } from "../../model/entity";
 import { currentProfile } from "../patterns/current";
 import { sendOnce } from "../patterns/sendOnce";
+import { formatDay } from "../runtime/format";
 import { inform, withProgress } from "../runtime/messages";
 import { create, find, first, forget, refresh, sortBy } from "../runtime/objects";
 import { sending } from "../runtime/running";
@@ -42,16 +42,21 @@ export async function NAV_RestaurantMenu(DiningHallLocationViewModal: { Name: st
 
 /** Opens today's menu or, where there is none, the cafeterias to choose another. */
 async function ACT_MealListView(Location: DiningHallLocation): Promise<void> {
-  const current = await withProgress("", "beside", () => server.cafeteria.menus({ Location: Location.Name }));
-  await forget(find(Menu, ({ id }) => !current.includes(id)));
-  const today = Number(startOf("day", new Date()));
-  const menu = first(
-    Menu,
-    ({ Date, Menu_DiningHallLocation: of }) => of === Location && !!Date && Number(startOf("day", Date)) === today,
-  );
+  const menu = await withProgress("", "beside", () => findMenu(Location));
   if (menu) return open("Kalto_Mobile.Menu_View", { Menu: menu, Location });
   await open("Kalto_Mobile.Restaurant_View", {}, { close: "Kalto_Mobile.Restaurant_View" });
 }
+
+/** The menu that was opened; on a page that is open for days, that of the new day. */
+export const DS_CurrentMenu = (menu: Menu, Location: DiningHallLocation) => (isToday(menu) ? menu : findMenu(Location));
+
+async function findMenu(Location: DiningHallLocation): Promise<Menu | undefined> {
+  const current = await server.cafeteria.menus({ Location: Location.Name });
+  await forget(find(Menu, ({ id }) => !current.includes(id)));
+  return first(Menu, (menu) => menu.Menu_DiningHallLocation === Location && isToday(menu));
+}
+
+const isToday = ({ Date: day }: Menu) => !!day && formatDay(day) === formatDay(new Date());
 
 export const DS_MealCurrentMenu = async (menu: Menu) =>
   sortBy(await server.cafeteria.meals(named(menu)), ({ Line }) => Line);

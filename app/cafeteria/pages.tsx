@@ -1,4 +1,4 @@
-import type { DiningHallLocation } from "../../model/cafeteria";
+import type { DiningHallLocation, Menu } from "../../model/cafeteria";
 import { employees } from "../../model/roles";
 import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
@@ -16,11 +16,13 @@ import { Loading } from "../widgets/Loading";
 import { Stars } from "../widgets/Stars";
 import { Text } from "../widgets/Text";
 import { TextArea } from "../widgets/TextArea";
+import { Timer } from "../widgets/Timer";
 import { Video } from "../widgets/Video";
-import { ACT_ShowCamera, cameraHours, DS_Camera } from "./camera";
+import { ACT_ShowCamera, cameraHours, DS_Camera, OT_EndCamera, secondsLeft } from "./camera";
 import {
   ACT_SaveRating,
   DS_CreateMealRating,
+  DS_CurrentMenu,
   DS_MealCurrentMenu,
   DS_ReviewMenu,
   NAV_RestaurantMenu,
@@ -64,33 +66,44 @@ page("Kalto_Mobile.Menu_View", {
     <>
       <PictureHead picture={picture} />
       <LocationCard of={Location} />
-      <Container class="lunchSection">
-        <Text heading={4} text={formatDate(Menu.Date, "d MMMM EEEE")} />
-        <DataView source={DS_MealCurrentMenu} args={[Menu]} loading={<Loading />}>
-          {(meals) => (
-            <ListView class="gapMedium" of={meals} page={10} row="lunchCard">
-              {({ Name, Description }) => (
-                <>
-                  <Text heading={5} text={Name} />
-                  <Text class="lunchText" text={Description} />
-                </>
-              )}
-            </ListView>
-          )}
-        </DataView>
-        <DataView source={DS_ReviewMenu} args={[Menu]}>
-          {() => (
-            <Button
-              caption={["Menüyü değerlendir", "Review this menu"]}
-              for={employees}
-              onTap={() => open("Kalto_Mobile.MenuRating_View", { Menu })}
-            />
-          )}
-        </DataView>
-      </Container>
+      <DataView
+        source={DS_CurrentMenu}
+        args={[Menu, Location]}
+        loading={<Loading />}
+        empty={<Empty icon={icons.food} text={["Bugün için menü yok.", "There is no menu for today."]} />}
+      >
+        {(menu) => <Meals of={menu} />}
+      </DataView>
     </>
   ),
 });
+
+const Meals = ({ of: menu }: { of: Menu }) => (
+  <Container class="lunchSection">
+    <Text heading={4} text={formatDate(menu.Date, "d MMMM EEEE")} />
+    <DataView source={DS_MealCurrentMenu} args={[menu]} loading={<Loading />}>
+      {(meals) => (
+        <ListView class="gapMedium" of={meals} page={10} row="lunchCard">
+          {({ Name, Description }) => (
+            <>
+              <Text heading={5} text={Name} />
+              <Text class="lunchText" text={Description} />
+            </>
+          )}
+        </ListView>
+      )}
+    </DataView>
+    <DataView source={DS_ReviewMenu} args={[menu]}>
+      {() => (
+        <Button
+          caption={["Menüyü değerlendir", "Review this menu"]}
+          for={employees}
+          onTap={() => open("Kalto_Mobile.MenuRating_View", { Menu: menu })}
+        />
+      )}
+    </DataView>
+  </Container>
+);
 
 const LocationCard = ({ of: { Name } }: { of: DiningHallLocation }) => (
   <Container class="lunchFirstCard">
@@ -168,7 +181,12 @@ page("Kalto_Mobile.Camera_View", {
   layout: "FullPage_Header",
   content: () => (
     <DataView source={DS_Camera} loading={<Loading />} empty={<Empty icon={icons.food} text={cameraHours()} />}>
-      {({ VideoUrl }) => <Video class="lunchVideo" src={VideoUrl} loop />}
+      {({ VideoUrl }) => (
+        <>
+          <Video class="lunchVideo" src={VideoUrl} loop />
+          <Timer after={secondsLeft()} run={OT_EndCamera} />
+        </>
+      )}
     </DataView>
   ),
 });

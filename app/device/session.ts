@@ -1,5 +1,5 @@
 import { endSession, forgetSession, setToken, signIn } from "../runtime/session";
-import { stack } from "../runtime/stack";
+import { stack, untilNothingIsLost } from "../runtime/stack";
 import { writeNote } from "../runtime/store";
 
 /** Signs in with name and password and answers the HTTP status: 200 while the signed-in home is on its way, 0 without a connection. */
@@ -39,6 +39,7 @@ export async function holdUser(): Promise<void> {
   // Whoever closes the app instead must not get in at the next start, which may not reach the server.
   await writeNote("home", undefined);
   if (!stack.value.length) return;
+  await untilNothingIsLost();
   await forgetSession();
   await Reload();
 }

@@ -1,5 +1,6 @@
 import { fromJson } from "../../model/json";
 import { runFlow } from "../runtime/flow";
+import { backOrAfter } from "../runtime/reach";
 import { OTE_RefreshNotifications } from "./unread";
 
 /**
@@ -30,9 +31,24 @@ function listen() {
     if (kind === "push") void runFlow(async () => (await pushed()).receive(message));
   });
   // The phone has missed what came while it was offline or asleep.
-  events.addEventListener("open", OTE_RefreshNotifications);
+  events.addEventListener("open", () => {
+    pause = firstPause;
+    void OTE_RefreshNotifications();
+  });
   // Browsers try again after a lost connection, but not after a refusal, which a proxy gives while the server is down.
   events.addEventListener("error", () => {
-    if (events.readyState === EventSource.CLOSED) setTimeout(listen, 5000);
+    if (events.readyState === EventSource.CLOSED) void listenAgain();
   });
+}
+
+const firstPause = 5000;
+let pause = firstPause;
+
+async function listenAgain() {
+  // The server says why: it may be away, which the app then knows, or the session may have ended, and the app with it.
+  await OTE_RefreshNotifications();
+  // Phones that were refused at the same moment must not all come back at once, nor every few seconds.
+  await backOrAfter(pause * (0.5 + Math.random()));
+  pause = Math.min(pause * 2, 5 * 60_000);
+  listen();
 }

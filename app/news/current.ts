@@ -2,13 +2,14 @@ import { endOf, startOf } from "../../model/dates";
 import type { EntityClass } from "../../model/entity";
 import { AnnouncementCacheMobile, CampaignCacheMobile, Configuration } from "../../model/news";
 import { find, first, sortBy } from "../runtime/objects";
+import { now } from "../runtime/today";
 
 export type News = AnnouncementCacheMobile | CampaignCacheMobile;
 
 /** What is published and whose days include today: lists, carousels and searches show nothing else. */
 export function isCurrent({ Status, StartDate, EndDate }: News): boolean {
-  const now = new Date();
-  const isDated = !!StartDate && !!EndDate && StartDate <= endOf("day", now) && EndDate >= startOf("day", now);
+  const time = now();
+  const isDated = !!StartDate && !!EndDate && StartDate <= endOf("day", time) && EndDate >= startOf("day", time);
   return Status === "Published" && isDated;
 }
 

@@ -14,6 +14,7 @@ import { page } from "../runtime/pages";
 import { leavePages, open } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 import { Accordion } from "../widgets/Accordion";
 import { Button, IconButton } from "../widgets/Button";
 import { CheckBox } from "../widgets/CheckBox";
@@ -252,7 +253,7 @@ function Day({ view, of: plan }: Shown & { of: LunvikWorkingPlan }) {
   if (!day) return null;
   const date = formatDay(day.PlanDate);
   const remarks = view.Remarks.filter(({ Days }) => Days[0] === date);
-  const today = formatDay(new Date());
+  const today = formatDay(now());
   const isToday = date === today && "lunvikDayToday";
   // The days before today are over.
   const first = view.Remarks[0]?.Days[0] ?? (view.HasChanges ? undefined : today);

@@ -3,10 +3,11 @@ import { WorkHoliday } from "../../model/holiday";
 import { formatDate } from "../runtime/format";
 import { find, sortBy } from "../runtime/objects";
 import type { Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 
 /** The holidays or events that have yet to begin, and those that begin today; the next one first. */
 export function DS_WorkHolidays(type: WorkHoliday["HolidayType"]): WorkHoliday[] {
-  const today = startOf("day", new Date());
+  const today = startOf("day", now());
   const coming = find(
     WorkHoliday,
     ({ HolidayType, StartDate }) => HolidayType === type && !!StartDate && StartDate >= today,
@@ -26,6 +27,6 @@ export function lengthOf({ Duration, StartDate = new Date(), EndDate = StartDate
 }
 
 export function daysLeft({ StartDate = new Date() }: WorkHoliday): Wording {
-  const days = daysBetween(StartDate, new Date());
+  const days = daysBetween(StartDate, now());
   return [`${days} gün kaldı`, `${days} days left`];
 }

@@ -16,12 +16,13 @@ import { Loading } from "../widgets/Loading";
 import { Tab, TabContainer } from "../widgets/TabContainer";
 import { Text } from "../widgets/Text";
 import picture from "./pictures/rooms.svg";
-import { ACT_ShowAvailableRooms_2, MeetingMobile } from "./request";
+import { ACT_ShowAvailableRooms_2, MeetingMobile, OCH_MeetingNewDay } from "./request";
 import { ACT_DeleteMeetingMobile, DS_Meetings, type OwnReservation } from "./reservations";
 
 page("Kalto_Meeting.Meeting_Overview_2", {
   title: ["Toplantı Odası Rezervasyonu", "Meeting Room Reservation"],
   layout: "BottomBar_Documents",
+  renewed: ({ MeetingReservation: meeting }) => OCH_MeetingNewDay(meeting),
   content: ({ MeetingReservation: meeting }) => (
     <>
       <PictureHead picture={picture} />

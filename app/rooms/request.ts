@@ -3,6 +3,7 @@ import { date, Entity } from "../../model/entity";
 import { isOfficeTime } from "../../model/meetings";
 import { launcher } from "../patterns/launcher";
 import { formatDate, formatDay, formatTime } from "../runtime/format";
+import { isChanged } from "../runtime/forms";
 import { change, create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -19,9 +20,14 @@ export const NAV_Meetings = launcher("Toplantı Odaları", () =>
   open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }),
 );
 
-export function newReservation(): MeetingMobile {
+export const newReservation = (): MeetingMobile => create(MeetingMobile, noonOfToday());
+
+/** On a new day, what the user has chosen stays. */
+export const OCH_MeetingNewDay = (meeting: MeetingMobile) => isChanged(meeting) || change(meeting, noonOfToday());
+
+function noonOfToday() {
   const at = (hour: number) => new Date(startOf("day", new Date()).setHours(hour));
-  return create(MeetingMobile, { Day: at(8), StartTime: at(12), EndTime: at(13) });
+  return { Day: at(8), StartTime: at(12), EndTime: at(13) };
 }
 
 export async function ACT_ShowAvailableRooms_2(meeting: MeetingMobile): Promise<void> {

@@ -4,19 +4,19 @@ import { Entity, type EntityClass } from "../../model/entity";
 import { notConnected } from "../../model/notConnected";
 import { employees, type Role } from "../../model/roles";
 import { failureText, runOn } from "./flow";
-import { addFound } from "./forms";
+import { addFound, isChanged } from "./forms";
 import { onBack } from "./reach";
 import { needsRestart, restart } from "./restart";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
-import { flowOn, usePage } from "./stack";
+import { flowOn, leaving, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
 interface Props<Args extends readonly unknown[], Result> {
   /** The flow that finds what is shown; it may call the server, open pages or return nothing. */
   source: (...args: Args) => Result | Promise<Result>;
-  /** Handed to the source; when one of them is committed or refreshed, the source runs again. */
+  /** Handed to the source; when one of them is committed or refreshed, the source runs again. So it does on a new day. */
   args?: Args;
   /** For lists: the entity whose changes make the source run again. */
   of?: EntityClass;
@@ -76,7 +76,8 @@ function useSource<Args extends readonly unknown[], Result>(props: Props<Args, R
       ),
     args,
   );
-  useEffect(() => (allowed ? runs.follow(args, of, page?.covered) : undefined), [runs, allowed]);
+  const isInUse = (result: unknown) => [result].flat().some(isChanged) || (!!page && leaving.isUnsent(page));
+  useEffect(() => (allowed ? runs.follow(args, of, page?.covered, isInUse) : undefined), [runs, allowed]);
   const { result } = runs.state.value;
   if (page && result instanceof Entity) addFound(page, result);
   return { ...runs.state.value, again: runs.start };

@@ -4,6 +4,7 @@ import { runFlow } from "./flow";
 import { onBack } from "./reach";
 import { above, leavePages, type OpenPage, PageContext, stack } from "./stack";
 import { locale, say } from "./texts";
+import { onRenewal } from "./today";
 
 /** Draws the stack; `Frame` draws one page after its layout. */
 export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {
@@ -62,6 +63,7 @@ function PageEvents({ page }: { page: OpenPage }) {
     return () => document.removeEventListener("visibilitychange", resume);
   }, []);
   useEffect(() => onBack(() => !covered.peek() && run(options.online)), []);
+  useEffect(() => onRenewal(() => run(options.renewed), covered), []);
   return null;
 }
 

@@ -14,6 +14,13 @@ export const formsOf = ({ params }: OpenPage): Form[] => Object.values(params).f
 export const shows = (page: OpenPage | undefined, form: Form): boolean =>
   !!page && (formsOf(page).includes(form) || page.found.has(form) || page.typed.has(form));
 
+/** For every input: its user has given the object another value. */
+export const noteChange = (object: Form) => void changed.add(object);
+
+export const isChanged = (value: unknown): boolean => isForm(value) && changed.has(value);
+
+const changed = new WeakSet<Form>();
+
 /** A form is named after the first page that showed it: its others ask, say, whether it shall be sent. */
 export function nameAfter({ title }: OpenPage, form: Form): void {
   if (!titles.has(form)) titles.set(form, title);

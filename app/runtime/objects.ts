@@ -112,15 +112,16 @@ export function sortBy<T>(list: readonly T[], value: (item: T) => Sortable, orde
     .map(([, item]) => item);
 }
 
-/** Rows from the server. What waits to be sent stays as the user left it. */
+/** Rows from the server. What waits to be sent stays as the user left it, and gone if they deleted it. */
 export function receive(rows: readonly { entity: string; row: Row<Entity> }[]): Promise<void> {
   const changed: StoredRow[] = [];
+  const removed = new Set([...rowsOf(removalsEntity).values()].map(({ values }) => values.id));
   batch(() => {
     for (const { entity, row } of rows) {
       const { id, ...sent } = row as Record<string, unknown> & { id: string };
       const values = receiveEmpties(sent);
       const known = rowsOf(entity).get(id);
-      if (known?.waits === true) continue;
+      if (known?.waits === true || removed.has(id)) continue;
       const fresh = known ? differences(known, values) : values;
       if (!fresh) continue;
       const stored = known ?? { entity, id, values: {} };
@@ -261,23 +262,33 @@ const unpackDate = (value: unknown) => {
 
 /** Moves the edits of an object into its row; answers the row when the store must keep it. */
 function settle(object: Entity): StoredRow | undefined {
-  const { meta, row, edits } = stateOf(object);
-  stateOf(object).edits = undefined;
+  const state = stateOf(object);
+  const { meta, edits } = state;
+  state.edits = undefined;
   if (!meta.type.stored) {
-    Object.assign(row.values, edits);
+    Object.assign(state.row.values, edits);
     return undefined;
   }
-  const isNew = !rowsOf(row.entity).has(row.id);
-  const changes = isNew ? { ...row.values, ...edits } : (edits ?? {});
-  for (const [name, value] of Object.entries(changes)) row.values[name] = value instanceof Entity ? value.id : value;
-  if (isNew) {
+  const known = rowsOf(state.row.entity).get(state.row.id);
+  const isOwn = known === state.row;
+  const changes = Object.entries(isOwn ? (edits ?? {}) : { ...state.row.values, ...edits })
+    .map(([name, value]) => [name, value instanceof Entity ? value.id : value] as const)
+    .filter(([name, value]) => !known || isOwn || !same(unpackDate(known.values[name]), value));
+  if (known && !isOwn) {
+    // It was forgotten after a try to send it, and has come back from the server since.
+    state.row = known;
+    objects.set(known, object);
+  }
+  const { row } = state;
+  Object.assign(row.values, Object.fromEntries(changes));
+  if (!known) {
     objects.set(row, object);
     // It may have been forgotten after a try to send it: with that try's key, the server would overlook new values.
     row.key = undefined;
     if (meta.type.stored.lives !== "device") row.waits = true;
     return row;
   }
-  const names = Object.keys(changes);
+  const names = changes.map(([name]) => name);
   if (!names.length) return undefined;
   // With the key of the last try, the server would take the new values for a repetition and overlook them.
   if (row.key) row.key = newId();

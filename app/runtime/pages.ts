@@ -90,6 +90,8 @@ export interface PageOptions<P> {
   resume?: (params: P) => unknown;
   /** When the server is in reach again. */
   online?: (params: P) => unknown;
+  /** On a new day: for what the page was opened with. Its data sources run again by themselves. */
+  renewed?: (params: P) => unknown;
 }
 
 /** Defines a page; its parameters are those that its `feature.ts` names. */

@@ -15,6 +15,16 @@ export function onBack(run: () => unknown): () => void {
   });
 }
 
+/** Waits until the server is back, or for so many milliseconds. */
+export async function backOrAfter(pause: number): Promise<void> {
+  let stop = () => {};
+  await new Promise<void>((resolve) => {
+    setTimeout(resolve, pause);
+    stop = onBack(resolve);
+  });
+  stop();
+}
+
 /** Whether an answer has been on its way for so long that the user should know. */
 export const isSlow = computed(() => late.value > 0);
 

@@ -4,6 +4,7 @@ import { Entity } from "../../model/entity";
 import { runFlow } from "./flow";
 import { change, commit, create } from "./objects";
 import { runsOf } from "./runs";
+import { renewal } from "./today";
 
 class View extends Entity {
   Search = "";
@@ -58,6 +59,21 @@ test("what the user changes meanwhile leads to one more run, and only the last r
   ends[0]?.("old");
   await Promise.resolve();
   expect(state().result).toBe("new");
+});
+
+test.each([
+  ["runs", false, 2],
+  ["does not run, where its user has changed what it found,", true, 1],
+])("on a new day a source %s again, once it is seen", async (_, isInUse, count) => {
+  const covered = signal(false);
+  const source = vi.fn();
+  const runs = runsOf(source);
+  runs.follow([], undefined, covered, () => isInUse);
+  covered.value = true;
+  renewal.value = new Date();
+  expect(source).toHaveBeenCalledTimes(1);
+  covered.value = false;
+  expect(source).toHaveBeenCalledTimes(count);
 });
 
 test("a covered page waits until it is seen again, also for what changes while it still runs", async () => {

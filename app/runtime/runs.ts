@@ -3,6 +3,7 @@ import { Entity, type EntityClass } from "../../model/entity";
 import { userFlows } from "./flow";
 import { versionOf, versionOfAll } from "./objects";
 import { GivenUp } from "./running";
+import { onRenewal } from "./today";
 
 /** How the last run of a data source that delivered went. */
 interface Outcome<Result> {
@@ -42,14 +43,23 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
     start,
     /**
      * Runs it now, and again whenever one of the objects among `args`, or a list of the entity `of`,
-     * has changed. While it is covered it only remembers that it must.
+     * has changed. While it is covered it only remembers that it must. When all is old, it runs again unless its user
+     * has changed what it found, and would lose that.
      */
-    follow(args: readonly unknown[], of?: EntityClass, covered?: ReadonlySignal<boolean>): () => void {
+    follow(
+      args: readonly unknown[],
+      of?: EntityClass,
+      covered?: ReadonlySignal<boolean>,
+      isInUse: (result: Result | undefined) => boolean = () => false,
+    ): () => void {
       const watched = args.filter((arg) => arg instanceof Entity).map((arg) => versionOf(arg as Entity));
       if (of) watched.push(versionOfAll(of));
       isSeen = () => !covered?.peek();
       isStale.value = true;
       const stops = [
+        onRenewal(() => {
+          if (!isInUse(state.value.result)) isStale.value = true;
+        }, covered),
         effect(() => {
           for (const version of watched) version.value;
           if (!running || userFlows.peek()) isStale.value = true;
@@ -73,7 +83,7 @@ async function outcomeOf<Result>(source: () => Result | Promise<Result>): Promis
   try {
     return { ready: true, result: await source() };
   } catch (error) {
-    console.warn(error);
+    if (!(error instanceof GivenUp)) console.warn(error);
     return { error };
   }
 }

@@ -7,7 +7,7 @@ import { first, receiveRemovals } from "./objects";
 import { connection, request, ServerError, server } from "./server";
 import { clearStore, endStore, keepWaiting, openStore, readNote, writeNote } from "./store";
 import { language } from "./texts";
-import { readUpTo, restoreUpTo, writeUpTo } from "./upTo";
+import { goOn, readUpTo, restoreUpTo, writeUpTo } from "./upTo";
 
 interface User {
   /** The id of the user's account. */
@@ -48,13 +48,17 @@ export async function openSession(): Promise<boolean> {
  */
 export async function askSession(): Promise<boolean> {
   try {
-    const { removed, all, upTo, isDismissed, ...session } = await server.session.start({ since: readUpTo() });
+    const since = readUpTo();
+    const { removed, all, upTo, isDismissed, ...session } = await server.session.start({ since });
     if (isDismissed) throw new ServerError("expired");
-    await Promise.all([
-      receiveRemovals(removed, all),
-      follow(session.user?.account),
-      writeUpTo(session.user ? upTo : 0),
-    ]);
+    if (session.user)
+      await goOn(since, upTo, Promise.all([receiveRemovals(removed, all), follow(session.user.account)]));
+    else {
+      // First, or the next start would not ask for what is gone by then.
+      await writeUpTo(0);
+      // The same user finds again what waits to be sent; until then nothing else of theirs stays.
+      await keepWaiting();
+    }
     if (toJson(session) !== known) await writeNote("session", session);
     take(session);
     return true;
@@ -128,9 +132,7 @@ function take(session: Session) {
 }
 
 /** Notes whose data the phone has from now on. */
-async function follow(account: string | undefined) {
-  // The same user finds again what waits to be sent; until then nothing else of theirs stays.
-  if (!account) return keepWaiting();
+async function follow(account: string) {
   if (account === connection.owner) return;
   connection.owner = account;
   await Promise.all([writeNote("owner", account), writeLeaving(undefined)]);

@@ -113,11 +113,29 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
   show(stack.value.filter((page) => !left.includes(page)));
 }
 
-/** For what starts the app anew: false when its user would rather keep what is not sent yet. */
-export const mayRestart = (): Promise<boolean> => leaving.mayLeave(stack.peek(), []);
+/**
+ * For a tap that starts the app anew: false when its user would rather keep what is not sent yet. What is on its way would
+ * be lost with the app, and so would the news that it has failed: it ends first, but for the flow that waits for this one.
+ */
+export async function mayRestart(waiting?: Running): Promise<boolean> {
+  const sending = [...underWay].filter((flow) => flow.isSending && flow !== waiting);
+  await Promise.all(sending.map(({ end }) => end));
+  return leaving.mayLeave(stack.peek(), []);
+}
 
-/** Before pages are left for others: `unsent.ts` asks there, and comes with the first field in which one can write. */
-export const leaving = { mayLeave: async (_pages: readonly OpenPage[], _others: readonly OpenPage[]) => true };
+/** For what starts the app anew by itself: resolves once nothing is half written or on its way. */
+export async function untilNothingIsLost(): Promise<void> {
+  const isLost = () => stack.peek().some(leaving.isUnsent) || [...underWay].some(({ isSending }) => isSending);
+  while (isLost()) await new Promise((resolve) => setTimeout(resolve, 1000));
+}
+
+/** What `unsent.ts` knows, which comes with the first field in which one can write. */
+export const leaving = {
+  /** Asks before pages are left for others. */
+  mayLeave: async (_pages: readonly OpenPage[], _others: readonly OpenPage[]) => true,
+  /** Whether something would be lost with a page. */
+  isUnsent: (_page: OpenPage) => false,
+};
 
 /** Whether the user is on a page of one of these forms. */
 export const isOver = (forms: readonly Form[]): boolean => forms.some((form) => shows(stack.peek().at(-1), form));

@@ -53,6 +53,27 @@ test("a restart finds every row in its order", async () => {
   expect(ids()).toEqual(kept);
 });
 
+test("a removed row that is kept again takes no other's place", async () => {
+  const rows = Array.from({ length: 101 }, (_, index) => row(`n${index}`));
+  await keep(rows);
+  const [first, second] = rows as [StoredRow, StoredRow];
+  await drop([first]);
+  await keep([second]);
+  await keep([first]);
+  const kept = ids();
+  await openStore();
+  expect(ids().sort()).toEqual(kept.sort());
+});
+
+test("a large row that is kept while all is forgotten makes no later start forget everything", async () => {
+  const large = { Title: "x".repeat(2e7) };
+  await Promise.all([clearStore(), keep([row("late", large)]), writeNote("late", large)]);
+  await keep([row("new")]);
+  const kept = ids();
+  await openStore();
+  expect([kept, ids(), await readNote("late")]).toEqual([["new"], ["new"], undefined]);
+});
+
 test("a restart drops files that no row leads to, as of a form that was open when the app ended", async () => {
   await keep([row("sent", { HasContents: true })]);
   for (const id of ["sent", "lost"]) await keepFile(id, "1", new Uint8Array(1));

@@ -28,9 +28,7 @@ export interface StoredRow {
 export async function openStore(name = "kalto"): Promise<void> {
   database?.close();
   storeName = name;
-  closed.clear();
-  extents.clear();
-  for (const values of Object.values(inMemory)) values.clear();
+  forgetRows();
   isEnded = isBehind = false;
   lastBlock = 0;
   let blocks: [number, string][] | undefined;
@@ -89,7 +87,8 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
   for (const row of rows) {
     const { rows: known, blocks } = extent(row.entity);
     known.set(row.id, row);
-    if (!row.block) {
+    // One that was dropped, and is kept again, begins anew: its old block may have been split or forgotten since.
+    if (!row.block?.rows.has(row.id)) {
       let block = blocks.at(-1);
       if (!block || block.rows.size >= (block.size ? rowsInBlock : rowsAtOnce) || block.size >= bytesInBlock) {
         block = { id: ++lastBlock, entity: row.entity, rows: new Map(), size: 0 };
@@ -104,15 +103,18 @@ export function keep(rows: readonly StoredRow[]): Promise<void> {
 }
 
 /** Drops rows, and the contents of their files with them. */
-export async function drop(rows: readonly StoredRow[]): Promise<void> {
+export function drop(rows: readonly StoredRow[]): Promise<void> {
   for (const row of rows) {
+    if ("HasContents" in row.values) {
+      unneeded.add(row.id);
+      inMemory.contents.delete(row.id);
+    }
     extent(row.entity).rows.delete(row.id);
     if (!row.block) continue;
     row.block.rows.delete(row.id);
     changed.add(row.block);
   }
-  const files = rows.filter(({ values }) => "HasContents" in values).map(({ id }) => id);
-  await Promise.all([writeSoon(), save("contents", files)]);
+  return writeSoon();
 }
 
 /** A single encrypted value beside the rows, such as the session of the last start. */
@@ -122,8 +124,8 @@ export async function readNote<T>(name: string, place: Place = "notes"): Promise
 }
 
 export async function writeNote(name: string, value: unknown, place: Place = "notes"): Promise<void> {
-  const sealed = value === undefined ? undefined : await seal(toJson(value));
-  await save(place, [name], sealed);
+  if (value === undefined) await save(place, [name]);
+  else await saveSealed(place, name, toJson(value));
 }
 
 /**
@@ -132,29 +134,29 @@ export async function writeNote(name: string, value: unknown, place: Place = "no
  */
 export async function clearStore(notes: Record<string, unknown> = {}): Promise<void> {
   if (!storeName) return;
-  // Live objects still hold their rows: a late commit of one must not bring back the others of its block.
-  for (const block of [...extents.values()].flatMap(({ blocks }) => blocks)) block.rows.clear();
-  changed.clear();
-  await writing;
-  closed.clear();
-  extents.clear();
-  for (const values of Object.values(inMemory)) values.clear();
-  key = await makeKey();
-  const names = Object.keys(notes);
-  const sealed = await Promise.all(Object.values(notes).map((value) => seal(toJson(value))));
-  try {
-    await opened().write(places, (at) => {
-      for (const place of places) at(place).clear();
-      at("keys").put(key, "store");
-      names.forEach((name, index) => at("notes").put(sealed[index], name));
-    });
-    isBehind = false;
-  } catch (error) {
-    leaveDatabase(error);
-    names.forEach((name, index) => inMemory.notes.set(name, sealed[index]));
-    // What is to be forgotten must not be there at the next start, which gets a new database.
-    await destroy(storeName).catch(console.warn);
-  }
+  // Whatever is kept until it is done goes, too: sealed with the old key, it would make the next start forget everything.
+  await inTurn(async () => {
+    const fresh = await makeKey();
+    const names = Object.keys(notes);
+    const sealed = await Promise.all(Object.values(notes).map((value) => seal(toJson(value), false, fresh)));
+    // Live objects still hold their rows: a late commit of one must not bring back the others of its block.
+    for (const block of [...extents.values()].flatMap(({ blocks }) => blocks)) block.rows.clear();
+    forgetRows();
+    key = fresh;
+    try {
+      await opened().write(places, (at) => {
+        for (const place of places) at(place).clear();
+        at("keys").put(key, "store");
+        names.forEach((name, index) => at("notes").put(sealed[index], name));
+      });
+      isBehind = false;
+    } catch (error) {
+      leaveDatabase(error);
+      names.forEach((name, index) => inMemory.notes.set(name, sealed[index]));
+      // What is to be forgotten must not be there at the next start, which gets a new database.
+      await destroy(storeName).catch(console.warn);
+    }
+  });
 }
 
 /** The same when the user leaves: an answer that is still on its way must not bring anything of theirs back. */
@@ -166,15 +168,19 @@ export function endStore(notes: Record<string, unknown>): Promise<void> {
 /** Forgets all but what the server doesn't know yet: the same user finds it when they sign in again. */
 export async function keepWaiting(): Promise<void> {
   const [waiting, others] = [waitingRows(), allRows().filter(({ waits }) => !waits)];
-  for (const row of waiting)
-    if (Array.isArray(row.waits)) row.values = Object.fromEntries(row.waits.map((name) => [name, row.values[name]]));
+  for (const row of waiting) {
+    const { waits } = row;
+    if (!Array.isArray(waits)) continue;
+    // `HasContents` tells the next synchronisation that a new file goes with its row.
+    const kept = Object.entries(row.values).filter(([name]) => waits.includes(name) || name === "HasContents");
+    row.values = Object.fromEntries(kept);
+  }
   await Promise.all([keep(waiting), drop(others), namesIn("credentials").then((names) => save("credentials", names))]);
 }
 
 /** Keeps the contents of a file beside the rows, so that they go with them when the session ends. */
 export async function keepFile(id: string, version: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-  const sealed = await seal(bytes);
-  await save("contents", [id], { version, ...sealed });
+  await saveSealed("contents", id, bytes, { version });
 }
 
 export const readFile = (id: string): Promise<KeptFile | undefined> => find("contents", id);
@@ -236,6 +242,8 @@ let lastBlock = 0;
 const closed = new Map<string, { id: number; json: string; waits: boolean }[]>();
 const extents = new Map<string, Extent>();
 const changed = new Set<Block>();
+/** The files of dropped rows. They go in the same write: a row that is still there without its file would be refused. */
+const unneeded = new Set<string>();
 let writing: Promise<void> = Promise.resolve();
 let next: Promise<void> | undefined;
 
@@ -332,6 +340,15 @@ async function save(place: Place, names: readonly string[], value?: unknown): Pr
   for (const name of names) isKept ? inMemory[place].delete(name) : inMemory[place].set(name, value);
 }
 
+async function saveSealed(place: Place, name: string, content: string | Uint8Array<ArrayBuffer>, more?: object) {
+  const own = key;
+  const sealed = await seal(content);
+  // Meanwhile all may have been forgotten, the key too.
+  if (own !== key) return;
+  if (place === "contents") unneeded.delete(name);
+  await save(place, [name], { ...more, ...sealed });
+}
+
 async function namesIn(place: Place): Promise<string[]> {
   const kept = database && (await database.read(place, (at) => at.getAllKeys()).catch(goOnFromMemory));
   return [...((kept ?? []) as string[]), ...inMemory[place].keys()];
@@ -348,30 +365,44 @@ async function dropLostFiles(): Promise<void> {
   await save("contents", lost);
 }
 
+/** In memory. What the browser has refused to write is lost with it. */
+function forgetRows(): void {
+  for (const values of [closed, extents, changed, unneeded, ...Object.values(inMemory)]) values.clear();
+}
+
 function writeSoon(): Promise<void> {
-  next ??= writing.then(() => {
+  next ??= inTurn(() => {
     next = undefined;
-    writing = writeBlocks();
-    return writing;
+    return writeBlocks();
   });
   return next;
 }
 
+function inTurn(write: () => Promise<void>): Promise<void> {
+  writing = writing.then(write);
+  return writing;
+}
+
 async function writeBlocks() {
-  if (!database || !changed.size) return;
+  if (!database || !(changed.size || unneeded.size)) return;
   const texts = new Map([...changed].flatMap(textsOf));
   const blocks = [...texts.keys()];
   changed.clear();
+  let files: string[] = [];
   try {
     const sealed = await Promise.all(
       [...texts].map(([block, text]) => text && seal(text, block.rows.size > rowsInBlock)),
     );
-    await database.write("pages", (at) =>
+    await database.write(["pages", "contents"], (at) => {
       blocks.forEach((block, index) => {
         if (sealed[index]) at("pages").put(sealed[index], block.id);
         else at("pages").delete(block.id);
-      }),
-    );
+      });
+      // Not before: meanwhile a row may have come back with a new file.
+      files = [...unneeded];
+      for (const id of files) at("contents").delete(id);
+    });
+    for (const id of files) unneeded.delete(id);
     isBehind = false;
   } catch (error) {
     for (const block of blocks) changed.add(block);
@@ -406,10 +437,10 @@ function split(block: Block): Block[] {
   return parts;
 }
 
-async function seal(content: string | Uint8Array<ArrayBuffer>, packed = false): Promise<Sealed> {
+async function seal(content: string | Uint8Array<ArrayBuffer>, packed = false, by = key): Promise<Sealed> {
   const bytes = typeof content === "string" ? new TextEncoder().encode(content) : content;
   const iv = crypto.getRandomValues(new Uint8Array(12));
-  const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, key, packed ? pack(bytes) : bytes);
+  const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, by, packed ? pack(bytes) : bytes);
   return packed ? { iv, data, packed } : { iv, data };
 }
 

@@ -168,6 +168,32 @@ test("a refused change is taken back, holds back no other and is not sent again"
   expect([mine().FullName, server.db.get(Picture, picture.id)?.id, waitingRows()]).toEqual([FullName, picture.id, []]);
 });
 
+test("whoever waits for a change learns that it was refused, also where another synchronisation took it along", async () => {
+  const arrive = browser.holdAnswers("/api/sync");
+  change(mine(), { FullName: "Somebody Else" });
+  await commit(mine());
+  const waiting = [synchronise(), synchronise([mine()]), synchronise([first(Account) as Account])];
+  arrive();
+  const ends = await Promise.allSettled(waiting);
+  expect(ends.map((end) => end.status === "rejected" && end.reason.code)).toEqual(["refused", "refused", false]);
+});
+
+test("what the server has already stays on the phone when a second try to send it fails", async () => {
+  const place = { Latitude: "41", Longitude: "29", ShuttleRequest_Shuttle: first(Shuttle) };
+  const request = create(ShuttleRequest, place);
+  browser.network = "loses answers";
+  await expect(addNow(request)).rejects.toMatchObject({ code: "offline" });
+  browser.network = "on";
+  await synchronise([]);
+  browser.network = "off";
+  request.Latitude = "40.5";
+  await expect(addNow(request)).rejects.toMatchObject({ code: "offline" });
+  expect(find(ShuttleRequest)).toHaveLength(1);
+  browser.network = "on";
+  await synchronise();
+  expect(server.db.all(ShuttleRequest, { id: request.id })).toMatchObject([{ Latitude: "40.5" }]);
+});
+
 test("a file goes ahead of its row, also after a restart, and is fetched where it is missing", async () => {
   const bytes = Uint8Array.from([1, 2, 3]);
   const picture = create(Picture);

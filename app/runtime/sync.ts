@@ -10,7 +10,7 @@ import { inTime, request, ServerError } from "./server";
 import { followLanguage } from "./session";
 import { drop, keep, rowsOf, type StoredRow, waitingRows } from "./store";
 import { changeRefused } from "./systemTexts";
-import { readUpTo, writeUpTo } from "./upTo";
+import { goOn, readUpTo } from "./upTo";
 
 /**
  * Sends these objects to the server or, without any, all that waits, and fetches what has changed there.
@@ -20,7 +20,11 @@ import { readUpTo, writeUpTo } from "./upTo";
  * It fails when one of the objects still waits or was refused. What is refused becomes again what the
  * server has, and whoever entered it is told.
  */
-export const synchronise = (objects?: readonly Entity[]): Promise<void> => inTurn(() => exchange(objects?.map(rowOf)));
+export async function synchronise(objects?: readonly Entity[]): Promise<void> {
+  const asked: Asked = { rows: objects?.map(rowOf), isRefused: false };
+  waiting.add(asked);
+  await inTurn(() => exchange(asked)).finally(() => waiting.delete(asked));
+}
 
 /**
  * Sends what the user has entered and no try has brought to the server, if there is anything. New rows that
@@ -29,7 +33,7 @@ export const synchronise = (objects?: readonly Entity[]): Promise<void> => inTur
 export const sendLeftBehind = (): Promise<void> =>
   inTurn(async () => {
     const left = waitingRows().filter(({ key, waits }) => key || waits !== true);
-    if (left.length) await exchange(left);
+    if (left.length) await exchange({ rows: left, isRefused: false });
   });
 
 /**
@@ -51,6 +55,8 @@ export async function addNow(object: Entity): Promise<void> {
   try {
     await synchronise([object]);
   } catch (error) {
+    // What the server has already, since an earlier answer got lost, must not leave the phone.
+    if (rowOf(object).waits !== true) throw error;
     await forget(object);
     if (error instanceof ServerError) error.isWaiting = false;
     throw error;
@@ -83,8 +89,16 @@ function inTurn(run: () => Promise<void>): Promise<void> {
   return turn;
 }
 
-async function exchange(asked?: readonly StoredRow[]) {
-  const isAsked = (row: StoredRow) => !asked || asked.includes(row);
+/** Somebody who waits until the server has these rows, or all that wait. */
+interface Asked {
+  rows: readonly StoredRow[] | undefined;
+  /** An earlier turn may have taken a row along, and have heard its refusal. */
+  isRefused: boolean;
+}
+const waiting = new Set<Asked>();
+
+async function exchange(own: Asked) {
+  const isAsked = (row: StoredRow, { rows } = own) => !rows || rows.includes(row);
   const since = readUpTo();
   const rows = waitingRows().filter((row) => row.key || isAsked(row));
   for (const row of rows) row.key ??= newId();
@@ -95,25 +109,29 @@ async function exchange(asked?: readonly StoredRow[]) {
     for (const row of held) sent.delete(row);
     const { upTo, objects, removed, all, left } = await send([...sent.values()]);
     const rowsLeft = (as: string) => rows.filter((row) => left[sent.get(row)?.key ?? ""] === as);
-    const [refused, waiting] = [rowsLeft("refused"), [...rowsLeft("waits"), ...held]];
-    for (const row of waiting) sent.delete(row);
-    await settle(sent);
-    const received = Promise.all([receive(objects), receiveRemovals(removed, all)]);
-    // Another answer may have made the phone go back meanwhile.
-    await (readUpTo() === since ? writeUpTo(upTo, received) : received);
+    const [refused, unsent] = [rowsLeft("refused"), [...rowsLeft("waits"), ...held]];
+    for (const row of unsent) sent.delete(row);
+    // In one write, or a refused value would stay for good on a phone that ends the app between them.
+    const received = Promise.all([settle(sent), receive(objects), receiveRemovals(removed, all)]);
+    // What has changed since goes with the next turn, whose answer counts.
+    for (const asked of [...waiting, own])
+      asked.isRefused ||= refused.some((row) => isAsked(row, asked) && !isWaiting(row));
+    await goOn(since, upTo, received);
     followLanguage();
     if (refused.length) void fail(changeRefused);
-    if (refused.some(isAsked)) throw new ServerError("refused");
-    if (waiting.some(isAsked)) throw new ServerError("failed");
+    if (own.isRefused) throw new ServerError("refused");
+    if (unsent.some((row) => isAsked(row))) throw new ServerError("failed");
   } catch (error) {
     if (error instanceof ServerError) error.isWaiting = rows.some((row) => row.waits && isAsked(row));
     throw error;
   }
 }
 
+const isWaiting = (row: StoredRow) => !!row.waits && rowsOf(row.entity).get(row.id) === row;
+
 async function send(writes: readonly Write[]): Promise<ReturnType<typeof answer>> {
   const sent = writes.map((write) => ({ ...write, values: sendEmpties(write.values ?? {}) }));
-  const response = await request("POST", "sync", { since: readUpTo(), writes: sent });
+  const response = await request("POST", "sync", { since: readUpTo(), writes: sent, clock: Date.now() });
   return fromJson(await inTime(response.text()));
 }
 

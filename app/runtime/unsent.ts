@@ -42,6 +42,8 @@ leaving.mayLeave = async (pages, others) => {
   return true;
 };
 
+leaving.isUnsent = (page) => !!lossOf(page, []);
+
 /** Asks whether the user wants to lose what was entered. The buttons say what they do, since it often follows a tap on "Cancel". */
 export const mayLose = async (isEntered: unknown, { text = lost, stay = buttons.no }: Losing = {}): Promise<boolean> =>
   !isEntered || ask(text, { ...buttons, no: stay });

@@ -11,10 +11,15 @@ export const readUpTo = () => upTo;
  */
 export async function writeUpTo(change: number, received?: Promise<unknown>): Promise<void> {
   const isNew = change !== upTo;
+  const isBack = change < upTo;
   upTo = change;
   await received;
-  if (isNew && upTo === change && isComplete()) await writeNote("upTo", change);
+  if (isNew && upTo === change && (isBack || isComplete())) await writeNote("upTo", change);
 }
+
+/** After an answer that tells all changes since then, unless another one has made the phone go back meanwhile. */
+export const goOn = (since: number, change: number, received: Promise<unknown>): Promise<unknown> =>
+  upTo === since ? writeUpTo(change, received) : received;
 
 /** After the store was opened. */
 export async function restoreUpTo(): Promise<void> {

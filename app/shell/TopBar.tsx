@@ -11,6 +11,7 @@ import { DataView } from "../runtime/DataView";
 import { create } from "../runtime/objects";
 import { open } from "../runtime/stack";
 import { say, type Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 import type { StyleClass } from "../theme/style";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -34,7 +35,7 @@ export function TopBar() {
       </Row>
       <DataView source={DS_TopbarView} of={TopBarView}>
         {({ FirstName }) => (
-          <Text class="topBarSaluteText" text={`${say(salutation(new Date().getHours()))}, ${FirstName}`} />
+          <Text class="topBarSaluteText" text={`${say(salutation(now().getHours()))}, ${FirstName}`} />
         )}
       </DataView>
     </header>

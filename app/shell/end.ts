@@ -2,7 +2,7 @@ import { ClearCachedSessionData, Reload } from "../device/session";
 import { runFlow } from "../runtime/flow";
 import { inform } from "../runtime/messages";
 import { restart } from "../runtime/restart";
-import { runAs } from "../runtime/running";
+import { runAs, running } from "../runtime/running";
 import { connection, request } from "../runtime/server";
 import { user } from "../runtime/session";
 import { mayRestart, stack } from "../runtime/stack";
@@ -29,13 +29,15 @@ async function startNewest(): Promise<void> {
   await Reload();
 }
 
-restart.app = () =>
-  runFlow(async () => {
-    if (!(await mayRestart())) return;
+restart.app = () => {
+  const offeredBy = running();
+  return runFlow(async () => {
+    if (!(await mayRestart(offeredBy))) return;
     // A phone that keeps no files yet would be left with an empty page.
     await request("GET", "reach");
     await startNewest();
   });
+};
 
 const reasons = {
   expired: sessionExpired,

@@ -1,6 +1,7 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { inform } from "../runtime/messages";
 import { server } from "../runtime/server";
+import { mayRestart } from "../runtime/stack";
 import { language, type Wording } from "../runtime/texts";
 
 export const ACT_ChangeCurrentLanguageCurrentUserToTurkish = () =>
@@ -10,6 +11,8 @@ export const ACT_ChangeCurrentLanguageCurrentUserToEnglish = () =>
   changeLanguage("en_US", ["The language used is already English.", "The language used is already English!"]);
 
 async function changeLanguage(code: "tr_TR" | "en_US", already: Wording): Promise<void> {
+  // The app starts anew in the other language.
+  if (language.value !== code && !(await mayRestart())) return;
   const isChanged = await server.startup.changeLanguage({ code });
   // Another phone may have changed it, or an earlier tap whose answer got lost: then this one has yet to follow.
   if (!isChanged && language.value === code) {

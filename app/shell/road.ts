@@ -10,8 +10,8 @@ import { definitionOf } from "../runtime/pages";
 import { server } from "../runtime/server";
 import { hasRole, setting, user } from "../runtime/session";
 import { open, stack } from "../runtime/stack";
-import { synchronise } from "../runtime/sync";
-import type { Wording } from "../runtime/texts";
+import { sendLeftBehind, synchronise } from "../runtime/sync";
+import { language, type Wording } from "../runtime/texts";
 import { ACT_KaltoLogout } from "../signin/logout";
 import { SUB_DeleteTasksBadgeCountData } from "../tasks/core/badge";
 import { companyColour } from "../theme/variables";
@@ -19,9 +19,10 @@ import { askVersion, SUB_VersionDetailsCheck } from "./version";
 
 /**
  * The home of every signed-in user: checks colour, role, phone, profile, agreement and version, and ends on the
- * landing page or on the page that one of its checks opened. The landing page may be open already, with what the phone had.
+ * landing page or on the page that one of its checks opened. The landing page may be open already, with what the phone had,
+ * or since days: then it is no start that counts.
  */
-export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false): Promise<void> {
+export async function ACT_CheckUserAgreement(ahead = askAhead(), isStart = true, isRetry = false): Promise<void> {
   await timed("Holiday", () => ahead.holidays);
 
   const profile = currentProfile();
@@ -32,7 +33,7 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
     () =>
       `${who()}\nCurrent user / Employee Number: ${profile?.EmployeeNumber ?? ""}\nCurrent user / Employee Name: ${profile?.FullName ?? ""}\n`,
   );
-  await Promise.all([ahead.badge, timed("Login count", () => SUB_CountLogin(profile), who)]);
+  await Promise.all([ahead.badge, isStart && timed("Login count", () => SUB_CountLogin(profile), who)]);
   await timed("Check role", () => SUB_CheckRole(ahead.roleChanged), who);
   const isHeld = await timed("Device check", checkDevice, who);
   if (isHeld) return;
@@ -42,8 +43,10 @@ export async function ACT_CheckUserAgreement(ahead = askAhead(), isRetry = false
     // One retry: a profile that is still missing then would have the road run for ever.
     if (isRetry) throw new Error("The profile is missing");
     await server.startup.bringProfile();
-    return ACT_CheckUserAgreement(askAhead(), true);
+    return ACT_CheckUserAgreement(askAhead(), isStart, true);
   }
+  // Else the app would speak the phone's language, and the server Turkish.
+  if (!currentAccount()?.User_Language) await server.startup.changeLanguage({ code: language.value });
   if (!profile.AgreedToUserAgreement) {
     await holdUser();
     return open("Kalto_Mobile.UserAgreement", { Profile: profile });
@@ -69,6 +72,8 @@ export const askAhead = () => ({
 /** Signs the user out when their roles have changed, since this phone holds what the old ones allowed. */
 async function SUB_CheckRole(hasChanged = server.startup.roleChanged()): Promise<void> {
   if (!(await hasChanged)) return;
+  // Signing out forgets it.
+  await sendLeftBehind().catch(console.warn);
   await holdUser();
   const title: Wording = ["Uyarı", "Warning"];
   const message: Wording = [

@@ -2,11 +2,12 @@ import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
 import { feedback } from "../runtime/flow";
 import { definitionOf } from "../runtime/pages";
-import { onBack } from "../runtime/reach";
+import { backOrAfter } from "../runtime/reach";
 import { connection, isOutOfReach, ServerError } from "../runtime/server";
 import { askSession, openSession, readLeaving, user } from "../runtime/session";
-import { open, stack } from "../runtime/stack";
+import { open, stack, untilNothingIsLost } from "../runtime/stack";
 import { readNote, writeNote } from "../runtime/store";
+import { onRenewal } from "../runtime/today";
 import { tellOfLeaving } from "../signin/logout";
 import { endApp } from "./end";
 import { ACT_CheckUserAgreement, askAhead, early } from "./road";
@@ -59,8 +60,24 @@ const usual = connection.patience;
 const homeNow = computed(() => stack.value[0]?.name);
 effect(() => void (homeNow.value && writeNote("home", homeNow.value)));
 
+onRenewal(() => void askAnew());
+
 // The profile, which leads to the feedback page, opens from the landing page alone.
 feedback.isInReach = () => homeNow.value === "Kalto_Mobile.Home_Native";
+
+/** False once the app has been open for so long that all is asked anew. */
+let isStart = true;
+/** Whether the road is being taken behind the open page. */
+let isUnderWay = false;
+
+/** An app that stays open would keep what a role allowed that its user has lost. */
+async function askAnew(): Promise<void> {
+  if (isUnderWay || homeNow.value !== "Kalto_Mobile.Home_Native") return;
+  isUnderWay = true;
+  await untilNothingIsLost();
+  isStart = false;
+  await goOnBehind();
+}
 
 /** The landing page opens only to users whom the road led there last time: a check that held them must still hold. */
 async function homeOnPhone(isKnown: boolean): Promise<Home | undefined> {
@@ -95,18 +112,20 @@ async function takeRoad(asked?: Asked, isExpected?: boolean, patience?: number):
     return last ? endApp("expired") : Reload();
   }
   if (!isSame) return start();
-  if (user.value) return ACT_CheckUserAgreement(answers);
+  if (user.value) return ACT_CheckUserAgreement(answers, isStart);
   if (!isBehind) await open("Kalto_Mobile.Login");
 }
 
 async function goOnBehind(asked?: Asked): Promise<void> {
+  isUnderWay = true;
   let isTaken = await takeRoadBehind(asked);
   // Where the server itself fails, all phones are there: they must not ask on every few seconds. On a slow network the
   // answers get more time with each try.
   for (let pause = 5000; !isTaken; pause = Math.min(pause * 2, 5 * 60_000)) {
-    await nextChance(pause);
+    await backOrAfter(pause);
     isTaken = await takeRoadBehind(undefined, Math.min(pause * 2, usual));
   }
+  isUnderWay = false;
 }
 
 /** False when it is worth another try. When the server refuses the user, the pages that are open already close, too. */
@@ -120,14 +139,4 @@ async function takeRoadBehind(asked?: Asked, patience?: number): Promise<boolean
     failure.value = error;
   }
   return true;
-}
-
-/** The server is back, or some time has passed. */
-async function nextChance(pause: number) {
-  let stop = () => {};
-  await new Promise((resolve) => {
-    setTimeout(resolve, pause);
-    stop = onBack(() => resolve(true));
-  });
-  stop();
 }

@@ -4,6 +4,7 @@ import { Reload } from "../device/session";
 import { inform, withProgress } from "../runtime/messages";
 import { ServerError } from "../runtime/server";
 import { setting } from "../runtime/session";
+import { mayRestart } from "../runtime/stack";
 
 /** Opens the app's page in the phone's store; on other systems there is none. */
 export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
@@ -14,6 +15,7 @@ export async function ACT_UpdateApplicationFromStore_2(): Promise<void> {
 
 /** Takes the new version at once: the app comes from the server, not from a store. */
 export async function ACT_UpdateApplication(): Promise<void> {
+  if (!(await mayRestart())) return;
   await takeNewVersion();
   await inform([
     "Yeni sürüm henüz hazır değil. Lütfen daha sonra tekrar deneyin.",

@@ -2,6 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
+import { noteChange } from "../runtime/forms";
 import { usePage } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
@@ -52,6 +53,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
     value: object[at],
     write(value: unknown) {
       object[at] = value;
+      noteChange(of);
       valid(of, at);
     },
     changed,

@@ -3,6 +3,7 @@ import type { Entity } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { language, say, type Wording } from "../runtime/texts";
+import { now } from "../runtime/today";
 import { type Classes, styleOf } from "../theme/style";
 import { type AttributeFor, type FieldProps, useField } from "./Field";
 import { Drawing } from "./Icon";
@@ -32,7 +33,7 @@ export function MonthCalendar<T extends Entity>({ month = new Date(), onTurn, ma
   const style = styleOf("MonthCalendar", props.class);
   const write = (day: Date, pattern: string) => formatDate(day, pattern, language.value);
   const chosen = formatDay(field.value as Date | undefined);
-  const today = formatDay(new Date());
+  const today = formatDay(now());
   const weeks = weeksOf(month);
 
   const turn = (later: 1 | -1, label: Wording, icon: string) => (

@@ -1,8 +1,9 @@
 import type { PDFPageProxy, RenderTask } from "pdfjs-dist";
 import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
-import { useEffect, useLayoutEffect, useRef, useState } from "preact/hooks";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "preact/hooks";
 import { DataView } from "../runtime/DataView";
 import { noteLost } from "../runtime/reach";
+import { GivenUp } from "../runtime/running";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Loading } from "./Loading";
@@ -10,15 +11,23 @@ import { type Look, seen } from "./look";
 
 /** The pages of a PDF file, one under the other. Two fingers or a double tap make them larger. */
 export function PdfView({ of: file, ...look }: Look & { of: Blob }) {
+  const left = useMemo(() => new AbortController(), []);
+  useEffect(() => () => left.abort(), []);
   if (!seen(look)) return null;
   return (
-    <DataView source={openFile} args={[file]} loading={<Loading />}>
+    <DataView source={openUnlessLeft} args={[file, left.signal]} loading={<Loading />}>
       {(pdf) => <Pages of={pdf} class={look.class} />}
     </DataView>
   );
 }
 
-async function openFile(file: Blob) {
+const openUnlessLeft = (file: Blob, left: AbortSignal) =>
+  openFile(file, left).catch((error) => {
+    throw left.aborted ? new GivenUp() : error;
+  });
+
+/** Each open file has a worker of its own, which would outlive the page. */
+async function openFile(file: Blob, left: AbortSignal) {
   const [{ getDocument, GlobalWorkerOptions }] = await Promise.all([
     import("pdfjs-dist/legacy/build/pdf.mjs"),
     // The browser has it from now on: pdf.js itself would try only once, and remember a failure.
@@ -26,9 +35,14 @@ async function openFile(file: Blob) {
   ]);
   GlobalWorkerOptions.workerSrc = workerUrl;
   const options = { isEvalSupported: false, useSystemFonts: false, StandardFontDataFactory: Fonts };
-  const pdf = await getDocument({ data: await file.arrayBuffer(), ...options }).promise;
+  const data = await file.arrayBuffer();
+  left.throwIfAborted();
+  const opening = getDocument({ data, ...options });
+  const close = () => void opening.destroy();
+  left.addEventListener("abort", close);
+  const pdf = await opening.promise;
   const pages = await Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1)));
-  return { pages, close: () => void pdf.destroy() };
+  return { pages, close };
 }
 
 /** Documents may leave out the common fonts. Not every phone has them, and letters of another one would overlap. */

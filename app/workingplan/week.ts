@@ -16,6 +16,9 @@ export async function NAV_WorkingPlanOverview(): Promise<void> {
 export const OCH_WorkingPlanPageLeft = (view: WorkingPlanViewModel) => turn(view, -7);
 export const OCH_WorkingPlanPageRight = (view: WorkingPlanViewModel) => turn(view, 7);
 
+/** Shows the week of a new day. */
+export const OCH_WorkingPlanNewDay = (view: WorkingPlanViewModel) => load(view, { FirstDayOfWeek: undefined });
+
 /** Refreshes the week for a user who comes back to the page. When that fails, the old one stays. */
 export async function OCH_WorkingPlanRefresh(view: WorkingPlanViewModel): Promise<void> {
   await load(view).catch((error) => console.warn("An error occured refreshing working plan.", error));

@@ -12,7 +12,14 @@ import { ListView } from "../widgets/ListView";
 import { Text } from "../widgets/Text";
 import { openDay } from "./day";
 import type { PlannedDay, WorkingPlanDateResponse, WorkingPlanViewModel } from "./views";
-import { dateOf, lineOf, OCH_WorkingPlanPageLeft, OCH_WorkingPlanPageRight, OCH_WorkingPlanRefresh } from "./week";
+import {
+  dateOf,
+  lineOf,
+  OCH_WorkingPlanNewDay,
+  OCH_WorkingPlanPageLeft,
+  OCH_WorkingPlanPageRight,
+  OCH_WorkingPlanRefresh,
+} from "./week";
 
 page("Kalto_QDXMobile.WorkingPlan_Overview", {
   title: ["QDXM Çalışma Planı", "QDXM Working Plan"],
@@ -26,6 +33,7 @@ page("Kalto_QDXMobile.WorkingPlan_Overview", {
     />
   ),
   focus: ({ WorkingPlanViewModel: view }) => OCH_WorkingPlanRefresh(view),
+  renewed: ({ WorkingPlanViewModel: view }) => OCH_WorkingPlanNewDay(view),
   content: ({ WorkingPlanViewModel: view }) => (
     <>
       <Row class="spacingInnerHorizontalMedium">

@@ -239,8 +239,8 @@ async function synchronise(c: Asked) {
   // The phone keeps all changes of a request that must wait, and sends them later.
   if (!changes.take(session.now(), session.account.id, (await c.req.text()).length))
     throw new Refusal("wait", "too many changes");
-  const { since, writes } = await read(c, bodies.sync);
-  return whole(c, toJson(await exchange(hold(session, mayUploadHeld(writes)), since, writes)));
+  const { since, writes, clock } = await read(c, bodies.sync);
+  return whole(c, toJson(await exchange(hold(session, mayUploadHeld(writes)), since, writes, clock)));
 }
 
 /**
@@ -363,7 +363,7 @@ const statuses: Partial<Record<RefusalCode, 401 | 403 | 413 | 429 | 500>> = {
 export const bodies = {
   calls: callsSchema,
   lost: lostSchema,
-  sync: v.strictObject({ since: v.number(), writes: writesSchema }),
+  sync: v.strictObject({ since: v.number(), writes: writesSchema, clock: v.optional(v.number()) }),
   signIn: v.strictObject({ name: text, password: text }),
   token: v.strictObject({ token: text }),
   phone: v.strictObject({ id: v.optional(id) }),

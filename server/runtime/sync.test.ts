@@ -26,8 +26,8 @@ const pictures = "Kalto_Web.ProfilePicture";
 const records = "Kalto_Dashboard.Statistics_Module";
 const images = "Kalto_Web.FeedbackImage";
 
-async function sync(phone: TestPhone, writes: unknown[], since = 0) {
-  const response = await phone.request("POST", "sync", { since, writes });
+async function sync(phone: TestPhone, writes: unknown[], since = 0, clock?: number) {
+  const response = await phone.request("POST", "sync", { since, writes, clock });
   return { status: response.status, ...fromJson(await response.text()) };
 }
 
@@ -197,4 +197,6 @@ test("what was removed long ago does not come back on a phone or from one that h
   const [old, fresh] = [firstIdOf(0), newId()].map((key) => ({ ...request, key, id: newId() }));
   const { left } = await sync(await server.signIn("ayse"), [old, fresh]);
   expect(left).toEqual({ [firstIdOf(0)]: "refused" });
+  // The clock of a phone may be years behind.
+  expect(await sync(await server.signIn("ayse"), [{ ...old, key: firstIdOf(1) }], 0, 1)).toMatchObject({ left: {} });
 });

@@ -66,6 +66,8 @@ export async function exchange(
   session: Session,
   since: number,
   writes: readonly Write[],
+  /** What the phone's clock shows: it may be wrong, and the keys of its changes go by it. */
+  clock = session.now().getTime(),
 ): Promise<Delta & { left: Record<string, Left> }> {
   const { db } = session;
   const left: Record<string, Left> = {};
@@ -74,7 +76,7 @@ export async function exchange(
     try {
       // The phone sends a write again when its answer got lost.
       if (findDone(session, write.key)) return;
-      db.transaction(() => take(write, session));
+      db.transaction(() => take(write, session, clock));
       taken.add(write);
     } catch (error) {
       const isQuiet = entities.get(write.entity)?.stored.isQuiet;
@@ -108,8 +110,8 @@ export function onUpload<T extends Entity>(type: EntityClass<T>, act: (row: Row<
 
 const hooks = new Map<EntityClass, (row: Row<Entity>, session: Session) => void>();
 
-function take({ key, entity, id, values, isNew, remove }: Write, session: Session) {
-  const { db, account, now, settings } = session;
+function take({ key, entity, id, values, isNew, remove }: Write, session: Session, clock: number) {
+  const { db, account, settings } = session;
   const type = entities.get(entity) ?? forbid(`unknown entity ${entity}`);
   if (!mayHave(type, session)) forbid(`${entity} is for others`);
   const { lives, deletes } = type.stored;
@@ -123,7 +125,7 @@ function take({ key, entity, id, values, isNew, remove }: Write, session: Sessio
   // The row was removed meanwhile, which the answer tells the phone, or the phone removes one that has never arrived.
   if (owner === undefined && (remove || db.formerOwnerOf(type, id) === account.id)) return;
   // It may have arrived when it was first sent, and have been removed so long ago that the server no longer knows.
-  const oldest = firstIdOf(now().getTime() - settings.SessionDays * dayLength);
+  const oldest = firstIdOf(clock - settings.SessionDays * dayLength);
   if (isNew && owner === undefined && deletes && key < oldest)
     throw new Refusal("invalid", `${entity} ${id} comes too late`);
   // A new row may be here already: the answer to its arrival got lost, and the phone has changed it since.

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Account, Language } from "../../model/account";
 import { newId } from "../../model/id";
 import { fromJson } from "../../model/json";
 import { ProjectUser, SampleCommentImage } from "../../model/samples";
@@ -42,6 +43,8 @@ test("a member comments once, with pictures that came before, and the others hea
   await expect(comment("Bir daha", done?.id)).rejects.toMatchObject({ code: "forbidden" });
   expect([await picture(gizem, free?.id), await picture(gizem, done?.id)]).toEqual([[], ["refused"]]);
   await picture(gizem, free?.id, shown);
+  const { id: zeynep = "" } = db.first(Account, { Name: "zeynep" }) ?? {};
+  db.update(Account, zeynep, { User_Language: db.first(Language, { Code: "en_US" })?.id });
   await comment("Çok hafif.");
   // The first picture was taken away from the comment again.
   expect(db.all(SampleCommentImage).map(({ id }) => id)).toEqual([shown]);
@@ -58,5 +61,11 @@ test("a member comments once, with pictures that came before, and the others hea
   });
   await expect
     .poll(() => undelivered.filter(({ text }) => text.includes("Çok hafif.")))
-    .toMatchObject([{ to: "zeynep.arslan@kalto.example", files: [{ name: "a.png", type: "image/png" }] }]);
+    .toMatchObject([
+      {
+        to: "zeynep.arslan@kalto.example",
+        text: "Gizem Polat commented on sample MIRT-260147:\n\nÇok hafif.",
+        files: [{ name: "a.png", type: "image/png" }],
+      },
+    ]);
 });

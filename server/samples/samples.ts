@@ -3,6 +3,7 @@ import { Account } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
+import { readerOf } from "../company/company";
 import { sendSurely } from "../company/reports";
 import { action, id, list, Refusal, type Session, scannedCode, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
@@ -67,7 +68,7 @@ function requireRight({ CanComment }: Row<ProjectUser>): void {
   if (CanComment !== "Allow") throw new Refusal("forbidden", "no right to comment on the sample");
 }
 
-/** Sends a comment with its pictures to whoever answers for the project, and to the sample's other members. */
+/** Sends a comment with its pictures to whoever answers for the project, and to the sample's other members, each in their language. */
 function announce(
   session: Session,
   { id, Text, UserFullName, ProjectUser_Sample }: Row<ProjectUser>,
@@ -76,12 +77,17 @@ function announce(
   const { db } = session;
   const sample = db.get(Sample, ProjectUser_Sample);
   const number = db.get(SampleNumber, sample?.Sample_SampleNumber)?.FormattedNumber;
-  const responsible = db.get(Project, sample?.Sample_Project)?.ResponsibleMail;
-  const others = db
-    .all(ProjectUser, { ProjectUser_Sample })
-    .filter((member) => member.id !== id)
-    .map(({ ProjectUser_Account }) => db.get(Account, ProjectUser_Account)?.Email);
-  const message = `${number} numaralı numuneye ${UserFullName} yorum yaptı:\n\n${Text}`;
+  const responsible = db.get(Project, sample?.Sample_Project)?.ResponsibleMail.toLowerCase();
+  const others = db.all(ProjectUser, { ProjectUser_Sample }).filter((member) => member.id !== id);
+  const readers = new Map(others.map(({ ProjectUser_Account: account }) => [db.get(Account, account)?.Email, account]));
+  if (responsible) readers.set(responsible, db.first(Account, { Email: responsible })?.id);
   const files = pictures.map(({ id, Name }) => ({ of: SampleCommentImage, id, name: Name }));
-  for (const to of new Set([responsible, ...others])) if (to) sendSurely(session, to, message, { files });
+  for (const [to, account] of readers) {
+    const { say } = readerOf(db, { Employee_Account: account });
+    const message = say([
+      `${number} numaralı numuneye ${UserFullName} yorum yaptı:`,
+      `${UserFullName} commented on sample ${number}:`,
+    ]);
+    if (to) sendSurely(session, to, `${message}\n\n${Text}`, { files });
+  }
 }

@@ -36,10 +36,10 @@ export const startup = {
   ),
 
   /** Sets the language of the user's account; false when it is that already. */
-  changeLanguage: action({ code: v.picklist(["tr_TR", "en_US"]) }, ({ code }, { account, db }) => {
+  changeLanguage: action({ code: v.picklist(["tr_TR", "en_US"]) }, ({ code }, { account, db, bring }) => {
     const language = db.first(Language, { Code: code });
     if (!language || account.User_Language === language.id) return false;
-    db.update(Account, account.id, { User_Language: language.id });
+    bring(Account, [db.update(Account, account.id, { User_Language: language.id })]);
     return true;
   }),
 
