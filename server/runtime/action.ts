@@ -4,6 +4,7 @@ import { parseDate } from "../../model/dates";
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
 import { type Db, type Sent, sent } from "./db";
+import { Limit } from "./limit";
 import type { ServerSettings } from "./settings";
 
 /** What the app calls: it checks who asks and what was sent before it runs. */
@@ -209,5 +210,11 @@ export class Session {
     this.brought.push(...rows.map((row) => sent(entity, row)));
   };
 
-  log = (message: string): void => this.server.log(`${this.user?.account.Name ?? "(nobody)"}: ${message}`);
+  log = (message: string): void => {
+    if (!this.user && !strangers.take(this.now(), this.network, message.length)) return;
+    this.server.log(`${this.user?.account.Name ?? "(nobody)"}: ${message}`);
+  };
 }
+
+/** How many letters the strangers of one network may add to the log in a minute. Without a limit, they could fill the disk. */
+const strangers = new Limit(60_000, 1);

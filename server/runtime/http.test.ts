@@ -117,6 +117,15 @@ test("what a stranger types stays within one entry of the log, which anybody can
   expect(server.log.at(-1)).toMatch(/the secret detail\n {4}at .*\n {4}at /);
 });
 
+test("a stranger can't fill the disk with refused calls, nor keep others out of the log", async () => {
+  const calls = Array.from({ length: 100 }, (_, id) => ({ id, action: "x".repeat(190) }));
+  const before = server.log.length;
+  for (let request = 0; request < 10; request++) await nobody.request("POST", "call", calls);
+  expect(server.log.slice(before).join("").length).toBeLessThan(100_000);
+  await ayse.request("POST", "call", [{ id: 0, action: "probe.fails" }]);
+  expect(server.log.at(-1)).toContain("ayse: probe.fails failed");
+});
+
 test("whoever forgets to set the number of proxies is told so in the log, once", async () => {
   const forwarded = await server.signIn(undefined, "85.1.2.3");
   for (let call = 0; call < 3; call++) await forwarded.startup.roleChanged().catch(() => {});
