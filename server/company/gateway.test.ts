@@ -24,6 +24,13 @@ test("hands messages to the gateway, and says when it did not take one", async (
 
   expect([await send("+90500"), await send("ayse@kalto.example")]).toEqual([true, false]);
   expect(taken[0]).toEqual(["Bearer key", { to: "+90500", text: "Code: 123456" }]);
+  const numbers = ["5301112235", "0530 111 22 35", "+90 (530) 111-22-35", "90 530 1112235", "0090 0530 111 22 35"];
+  for (const number of [...numbers, "+47 12 34 56 78", "0049 (0)151 23456789"]) await send(number);
+  expect(taken.slice(2).map((message) => (message as [string, { to: string }])[1].to)).toEqual([
+    ...numbers.map(() => "+905301112235"),
+    "+4712345678",
+    "+4915123456789",
+  ]);
   gateway.closeAllConnections();
   await new Promise((resolve) => gateway.close(resolve));
   expect(await send("+90500")).toBe(false);

@@ -29,7 +29,7 @@ export async function sendMessage(
   const start = performance.now();
   let isSent = false;
   try {
-    const message = { to, text, ...(files.length && { files }) };
+    const message = { to: addressOf(to), text, ...(files.length && { files }) };
     const size = files.reduce((sum, { base64 }) => sum + base64.length, 0);
     // A megabyte a second: large files must not fail again and again.
     const patience = 10_000 + Math.ceil(size / 1000);
@@ -51,6 +51,13 @@ export async function pretendToSend({ settings }: Sender): Promise<boolean> {
   if (!settings.MessageGateway) return settings.Demo;
   const { took = 300 } = lately[randomInt(lately.length || 1)] ?? {};
   return delay(took, lately[0]?.isSent ?? true);
+}
+
+/** An e-mail address stays as it is. A phone number becomes +905301112235, however the company's data have it. */
+function addressOf(to: string): string {
+  if (to.includes("@")) return to;
+  const number = to.replace(/\(0\)|[^\d+]/g, "").replace(/^00/, "+");
+  return number.replace(/^(\+?90)?0?(\d{10})$/, "+90$2");
 }
 
 let lately: { isSent: boolean; took: number }[] = [];
