@@ -39,6 +39,13 @@ test("messages go to the phone of whoever is signed in on it", async () => {
   await register(deniz, address);
   expect(tellTo("deniz")).toEqual([[address, "Hello"]]);
 
+  // Each start of the app does so again, which must leave nothing behind.
+  const removed = () => server.db.sql`SELECT * FROM _removed`;
+  const before = removed();
+  await register(deniz, address);
+  expect(removed()).toEqual(before);
+  expect(tellTo("deniz")).toEqual([[address, "Hello"]]);
+
   await register(await server.signIn("ayse"), address);
   expect(tellTo("deniz")).toEqual([]);
   expect(tellTo("ayse")).toEqual([[address, "Selam"]]);

@@ -68,6 +68,10 @@ const subscription = v.object({
 
 onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, session) => {
   const { db, account } = session;
+  // The phone sends a new one at every start: neither side keeps them, nor the server a note for each.
+  db.sql`DELETE FROM ${DeviceRegistration} WHERE id = ${id}`;
+  const known = db.first(Receiver, { DeviceID, Subscription: RegistrationID, Receiver_Account: account.id });
+  if (known) return void db.update(Receiver, known.id, { Session: session.id });
   // The phone may have been somebody else's until now.
   for (const { id } of db.all(Receiver, { DeviceID })) forget(session, id);
   const others = db.all(Receiver, { Receiver_Account: account.id });
@@ -82,8 +86,6 @@ onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, sess
       Receiver_Account: account.id,
     });
   }
-  // The phone sends a new one at every start, so neither side keeps them.
-  db.remove(DeviceRegistration, id);
 });
 
 /** Each message is encrypted for each phone, so a person has no more than these: the latest. */
