@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, test, vi } from "vitest";
 import { Profile } from "../../model/account";
+import { Access } from "../runtime/accounts";
 import { everyone } from "../runtime/db";
 import { startDemo } from "../testing";
 import { Message } from "./messages";
@@ -12,7 +13,12 @@ test("a message reaches everybody once, although the server stops on the way", a
   const { db, address, close } = await startDemo({ dataDir });
   const colleagues = Array.from({ length: 5000 }, (_, index) => `colleague ${index}`);
   db.transaction(() => {
-    for (const Profile_Account of colleagues) db.insert(Profile, { Profile_Account }, everyone);
+    // More have left than are reached at a time.
+    const leavers = Array.from({ length: 120 }, (_, index) => `colleague who left ${index}`);
+    for (const id of [...leavers, ...colleagues]) {
+      db.insert(Profile, { Profile_Account: id }, everyone);
+      db.insert(Access, { id, Roles: leavers.includes(id) ? [] : ["BlueCollar"] });
+    }
   });
   const received = () =>
     db.sql<{ account: string }>`

@@ -3,6 +3,7 @@ import { Account, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { MessageType } from "../../model/home";
 import { Announcement, Campaign } from "../../model/news";
+import { rolesOf } from "../runtime/accounts";
 import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { describeFault } from "../runtime/fault";
@@ -140,7 +141,10 @@ function reachNext(db: Db, { id, Message, SentOn = new Date(), Reached }: Row<De
   if (last) db.update(Delivery, id, { Reached: last.id });
   else db.remove(Delivery, id);
   const profiles = next.map(({ id }) => db.get(Profile, id) as Row<Profile>);
-  for (const { Profile_Account = "" } of profiles) addMessage(db, Profile_Account, Message, SentOn);
+  for (const { Profile_Account = "" } of profiles) {
+    // Whoever has left keeps a profile.
+    if (rolesOf(db, Profile_Account).length) addMessage(db, Profile_Account, Message, SentOn);
+  }
   return profiles;
 }
 
