@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { newId } from "../../model/id";
 import { Employee } from "../company/company";
 import { approvedLeaveDays, lengthOf } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
@@ -94,6 +95,19 @@ test("the foreman reads what is left when he opens a request, not what was left 
   const overNewYear = await ask("30.12.2026", "05.01.2027");
   expect(await told(overNewYear)).toEqual([`${line} (2026)`, `${before - 2} gün`, `${line} (2027)`, "17 gün"]);
   await mehmet.leave.cancel({ RequestNumber: Number(overNewYear) });
+});
+
+test("a request that is sent again after midnight still stands; one that is then incomplete takes its place", async () => {
+  const id = newId();
+  const send = async (at: string, EndDate: string) => {
+    server.setTime(at);
+    const { Message } = await mehmet.leave.create({ id, ...days("02.03.2026", EndDate), Manager });
+    return [Message, (await mehmet.leave.search({})).filter(({ LeaveDate }) => LeaveDate === "02.03.2026").length];
+  };
+  expect(await send("2026-03-02T23:58", "03.03.2026")).toEqual(["", 1]);
+  expect(await send("2026-03-03T00:02", "03.03.2026")).toEqual(["", 1]);
+  expect(await send("2026-03-03T00:02", "")).toEqual([expect.stringContaining("ilk ve son gün"), 0]);
+  server.setTime(start);
 });
 
 test("a request for days to come is among the past ones as soon as it is refused, with the reason", async () => {
