@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { newId } from "../../model/id";
 import { Employee } from "../company/company";
-import { approvedLeaveDays, lengthOf } from "../company/leaveRequests";
+import { approvedLeaveDays, lengthOf, sendRequest, unpaidDays } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 
@@ -241,6 +241,22 @@ test("leave by the hour never counts more than a day, nor do those that were onc
   ] as const;
   for (const [StartDate, EndDate, expected] of lengths)
     expect(lengthOf({ Type: "0910", StartDate, EndDate }, { BlueCollar: true })).toBe(expected);
+
+  const person = personOf("Ayşe Demir");
+  if (!person) throw new Error("Ayşe is gone");
+  const away = (hour: number, minute: number, untilHour: number, untilMinute: number) => {
+    const period = { StartDate: at(8, hour, minute), EndDate: at(8, untilHour, untilMinute) };
+    sendRequest(
+      server.db,
+      person,
+      { Type: "0910", ...period },
+      { Approver: "", SentOn: start, CompletedAction: "approve" },
+    );
+    const june = [at(1, 0), at(30, 0)] as const;
+    return [unpaidDays(server.db, person, ...june), approvedLeaveDays(server.db, person, ...june)];
+  };
+  expect(away(8, 30, 13, 0)).toEqual([0.56, []]);
+  expect(away(13, 0, 17, 30)).toEqual([1, [at(8, 0)]]);
 });
 
 test("annual leave begins a year after the day of hiring, not with the calendar's next year", async () => {
