@@ -95,6 +95,9 @@ test("the foreman reads what is left when he opens a request, not what was left 
   const overNewYear = await ask("30.12.2026", "05.01.2027");
   expect(await told(overNewYear)).toEqual([`${line} (2026)`, `${before - 2} gün`, `${line} (2027)`, "17 gün"]);
   await mehmet.leave.cancel({ RequestNumber: Number(overNewYear) });
+  const nextYear = await ask("11.01.2027", "12.01.2027");
+  expect(await told(nextYear)).toEqual([`${line} (2027)`, "18 gün"]);
+  await mehmet.leave.cancel({ RequestNumber: Number(nextYear) });
 });
 
 test("a request that is sent again after midnight still stands; one that is then incomplete takes its place", async () => {
