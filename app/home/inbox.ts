@@ -8,7 +8,13 @@ import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import type { Wording } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
-import { countAgain, DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
+import {
+  countAgain,
+  DS_NumberOfNotifications,
+  OTE_RefreshNotifications,
+  showUnread,
+  type UnreadCounter,
+} from "./unread";
 
 export type MessageMobile = Answer<"inbox", "list">[number];
 
@@ -124,7 +130,6 @@ async function read(message: MessageMobile) {
 }
 
 function count(Counter: number) {
-  const counter = DS_NumberOfNotifications();
-  counter.Counter = Counter;
-  return commit(counter);
+  showUnread(Counter);
+  return commit(DS_NumberOfNotifications());
 }
