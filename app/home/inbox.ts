@@ -29,12 +29,9 @@ export class NotificationView extends Entity {
 export const DS_NotificationView = () => create(NotificationView);
 
 /** The server's list. It is fetched again whenever the unread counter changes. */
-export async function DS_Notifications(
-  view: NotificationView,
-  unread: UnreadCounter,
-): Promise<readonly MessageMobile[]> {
+export async function DS_Notifications(view: NotificationView, _: UnreadCounter): Promise<readonly MessageMobile[]> {
   view.Messages = await server.inbox.list();
-  unread.Counter = view.Messages.filter(({ isRead }) => !isRead).length;
+  showUnread(view.Messages.filter(({ isRead }) => !isRead).length);
   return view.Messages;
 }
 
