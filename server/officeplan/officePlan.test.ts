@@ -335,6 +335,12 @@ test("when leave is cancelled, its day has to be planned, and is no hindrance on
   expect(await seen()).toEqual(["OOOOO", "Approved", 0]);
   for (const { id } of away) server.db.update(StoredTask, id, { CompletedAction: "withdraw" });
   expect(await seen()).toEqual(["-OOO-", "Open", 1]);
+  // The other days stand, even if the manager rejects the whole.
+  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe(true);
+  const { Task } = (await phone.officePlan.processTask({ FirstDayOfWeek: week })) ?? {};
+  const { id = "" } = server.db.first(StoredTask, { AppItemId: Task?.AppItemId }) ?? {};
+  server.db.update(StoredTask, id, { CompletedAction: "reject" });
+  expect(await seen()).toEqual(["-OOO-", "Unchanged", 1]);
   server.setTime("2026-03-24T09:00");
   expect(await phone.officePlan.send(plan("-OOO-", week))).toBe(false);
   expect(await phone.officePlan.send(plan("-OOOA", week))).toBe(true);

@@ -41,7 +41,8 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   // The manager must find only the newest plan.
   const first = task && !task.CompletedAction ? withdraw(server, task, person.id) : undefined;
   const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, first) : {};
-  const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
+  const stands = status === "Approved" || status === "Open";
+  const Before = (stands ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
   if (sent) db.update(WeekPlan, sent.id, plan);
   else db.insert(WeekPlan, plan);
