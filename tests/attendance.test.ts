@@ -13,7 +13,7 @@ const count = async (phone: Phone, tile: string) =>
 
 test("a worker asks for two hours off, the foreman approves, and the worker cancels", async () => {
   const worker = server.db.first(Employee, { FullName: "Mehmet Kaya" });
-  const day = new Date(2026, 2, 5);
+  const day = new Date(2026, 2, 2);
   const [shift] = worker ? demoShifts(worker, day, day) : [];
   const at = (hours: number) => formatDate(shift && new Date(Number(shift.from) + hours * 3_600_000), "HH:mm");
 
@@ -25,15 +25,15 @@ test("a worker asks for two hours off, the foreman approves, and the worker canc
   await phone.tap("Ücretsiz izin");
   await phone.tap("Saatlik");
   await phone.tap("Resmî işlemler");
-  await phone.type("Başlangıç tarihi", "2026-03-05");
-  await phone.type("Bitiş tarihi", "2026-03-05");
+  await phone.type("Başlangıç tarihi", "2026-03-02");
+  await phone.type("Bitiş tarihi", "2026-03-02");
   await phone.tap("İzin talebinde bulun");
   await phone.tap("Hasan Çetin");
   await phone.sees(/gününü ve saatlerini seçiniz/);
   await phone.tap("Tamam");
   await phone.back();
-  await phone.type("Başlangıç zamanı", at(2));
-  await phone.type("Bitiş zamanı", at(4));
+  await phone.type("Başlangıç zamanı", at(5));
+  await phone.type("Bitiş zamanı", at(7));
   await phone.type("Açıklama giriniz (Opsiyonel)", "Noterde işim var");
   await phone.tap("İzin talebinde bulun");
   await phone.tap("Hasan Çetin");
@@ -48,17 +48,18 @@ test("a worker asks for two hours off, the foreman approves, and the worker canc
   await foreman.tap("SAP HR");
   await foreman.type("Search", "2 hours");
   await foreman.page.keyboard.press("Enter");
-  await foreman.tap("First day of leave: 05.03.2026");
+  await foreman.tap("First day of leave: 02.03.2026");
   await foreman.sees("Noterde işim var");
   await foreman.tap("Approve");
   await foreman.sees("Approved");
 
   await phone.tap("Onayda bekleyenler");
   await phone.sees(/iptal edebilirsiniz/);
-  await phone.seesNo("05.03.2026 - 05.03.2026");
+  await phone.seesNo("02.03.2026 - 02.03.2026");
   await phone.back();
   await phone.tap("Onaylanan izinlerim");
-  await phone.tap("05.03.2026 - 05.03.2026");
+  await phone.sees("Onaylandı, belge bekleniyor");
+  await phone.tap("02.03.2026 - 02.03.2026");
   await phone.tap("Talebi iptal et");
   await phone.sees("Ücretsiz izin talebi sil?");
   await phone.tap("Evet");

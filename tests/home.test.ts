@@ -109,12 +109,16 @@ test("the badge follows whatever happens in the inbox", async () => {
     const row = phone.page.getByRole("listitem").filter({ hasText: title });
     await row.getByLabel("Actions").tap();
   };
+  await phone.page.evaluate("navigator.setAppBadge = async (count) => (window.onIcon = count)");
+  const iconSays = (count: number) => expect.poll(() => phone.page.evaluate("window.onIcon")).toBe(count);
   await phone.tap("Notifications");
   await phone.tap("Mark all as read");
   await badgeSays(phone, 0);
+  await iconSays(0);
   await actionsOf("Gebze has a new cafeteria");
   await phone.tap("Mark as unread");
   await badgeSays(phone, 1);
+  await iconSays(1);
   publish("New tyres");
   await phone.sees("New tyres");
   await badgeSays(phone, 2);

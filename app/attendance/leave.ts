@@ -1,4 +1,4 @@
-import { endOf, parseDate, startOf } from "../../model/dates";
+import { atCompany, endOf, parseDate, startOf } from "../../model/dates";
 import { parseDecimal } from "../device/numbers";
 import { reasonFor, saying } from "../runtime/flow";
 import { toast } from "../runtime/messages";
@@ -28,12 +28,12 @@ export const DS_LeaveRequestDashboardUsedThisYear = () =>
   });
 
 export const DS_LeaveRequestDashboardUsedThisYearNotHappendYet = () =>
-  counter(detailsFailed, async () => (await searchAhead(["5", "3"])).length);
+  counter(detailsFailed, async () => (await searchAhead()).length);
 
 export const DS_LeaveRequestDashboardAwaitingApproval = () =>
   counter(detailsFailed, async () => (await server.leave.search({})).length);
 
-export const DS_LeaveRequestNotYetHappend = () => newestFirst(searchAhead(["5"]));
+export const DS_LeaveRequestNotYetHappend = () => newestFirst(searchAhead());
 export const DS_LeaveRequestAwaitingApporval = () => newestFirst(server.leave.search({}));
 
 /** All requests of the last twelve months. */
@@ -48,13 +48,13 @@ export const DS_LeaveRequestDayCount = ({ RequestNumber }: LeaveRequestSearchIte
 const search = (BeginDateHistory: Date, EndDateHistory: Date) =>
   server.leave.search({ BeginDateHistory, EndDateHistory });
 
-/** Approved leave that has yet to begin, this year or next. */
-async function searchAhead(approved: readonly string[]): Promise<LeaveRequestSearchItem[]> {
+/** Approved leave that has yet to begin, this year or next, whether a paper is still awaited (3) or not (5). */
+async function searchAhead(): Promise<LeaveRequestSearchItem[]> {
   const now = new Date();
   const found = await search(now, endOf("year", now, 1));
-  return found.filter(
-    ({ Status, LeaveDate }) => approved.includes(Status) && Number(parseDate(LeaveDate, "dd.MM.yyyy")) > Number(now),
-  );
+  const begin = ({ LeaveDate, LeaveTime }: LeaveRequestSearchItem) =>
+    parseDate(`${LeaveDate} ${LeaveTime}`, "dd.MM.yyyy HH:mm:ss");
+  return found.filter((leave) => ["5", "3"].includes(leave.Status) && Number(begin(leave)) > Number(atCompany(now)));
 }
 
 const newestFirst = async (found: Promise<LeaveRequestSearchItem[]>) =>

@@ -8,7 +8,13 @@ import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import type { Wording } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
-import { countAgain, DS_NumberOfNotifications, OTE_RefreshNotifications, type UnreadCounter } from "./unread";
+import {
+  countAgain,
+  DS_NumberOfNotifications,
+  OTE_RefreshNotifications,
+  showUnread,
+  type UnreadCounter,
+} from "./unread";
 
 export type MessageMobile = Answer<"inbox", "list">[number];
 
@@ -23,12 +29,9 @@ export class NotificationView extends Entity {
 export const DS_NotificationView = () => create(NotificationView);
 
 /** The server's list. It is fetched again whenever the unread counter changes. */
-export async function DS_Notifications(
-  view: NotificationView,
-  unread: UnreadCounter,
-): Promise<readonly MessageMobile[]> {
+export async function DS_Notifications(view: NotificationView, _: UnreadCounter): Promise<readonly MessageMobile[]> {
   view.Messages = await server.inbox.list();
-  unread.Counter = view.Messages.filter(({ isRead }) => !isRead).length;
+  showUnread(view.Messages.filter(({ isRead }) => !isRead).length);
   return view.Messages;
 }
 
@@ -124,7 +127,6 @@ async function read(message: MessageMobile) {
 }
 
 function count(Counter: number) {
-  const counter = DS_NumberOfNotifications();
-  counter.Counter = Counter;
-  return commit(counter);
+  showUnread(Counter);
+  return commit(DS_NumberOfNotifications());
 }

@@ -30,10 +30,15 @@ export async function countAgain(): Promise<boolean> {
     console.error(error, "An error occured refreshing notifications badge counter.");
     return false;
   }
-  // An app that is not installed has no icon to put it on.
-  await navigator.setAppBadge?.(count).catch(() => {});
-  counter.Counter = count;
+  showUnread(count);
   return true;
+}
+
+/** Puts a number on the badges of the app and of its icon. */
+export function showUnread(count: number): void {
+  counter.Counter = count;
+  // An app that is not installed has no icon to put it on.
+  void navigator.setAppBadge?.(count).catch(() => {});
 }
 
 const counter = create(UnreadCounter);

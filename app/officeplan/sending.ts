@@ -16,7 +16,8 @@ import { DS_LunvikProfile } from "./week";
 export async function ACT_LunvikShowConfirmation(view: LunvikViewModel): Promise<void> {
   const answer = await server.officePlan.validate(choicesOf(view));
   if (!answer.RecordExists) {
-    view.Remarks = view.Plans.filter(({ PlanType }) => !PlanType).map(({ LunvikWorkingPlan_LunvikPlanDate: day }) => ({
+    const empty = view.Plans.filter((plan) => !plan.PlanType && !plan.LunvikWorkingPlan_LunvikPlanDate?.Lock);
+    view.Remarks = empty.map(({ LunvikWorkingPlan_LunvikPlanDate: day }) => ({
       of: "Errors",
       Value: say(["Bu gün için bir seçim yapın.", "Choose an option for this day."]),
       Days: [formatDay(day?.PlanDate)],

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import { newId } from "../../model/id";
 import { Employee } from "../company/company";
-import { approvedLeaveDays, lengthOf } from "../company/leaveRequests";
+import { approvedLeaveDays, lengthOf, sendRequest, unpaidDays } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 
@@ -94,6 +95,22 @@ test("the foreman reads what is left when he opens a request, not what was left 
   const overNewYear = await ask("30.12.2026", "05.01.2027");
   expect(await told(overNewYear)).toEqual([`${line} (2026)`, `${before - 2} gün`, `${line} (2027)`, "17 gün"]);
   await mehmet.leave.cancel({ RequestNumber: Number(overNewYear) });
+  const nextYear = await ask("11.01.2027", "12.01.2027");
+  expect(await told(nextYear)).toEqual([`${line} (2027)`, "18 gün"]);
+  await mehmet.leave.cancel({ RequestNumber: Number(nextYear) });
+});
+
+test("a request that is sent again after midnight still stands; one that is then incomplete takes its place", async () => {
+  const id = newId();
+  const send = async (at: string, EndDate: string) => {
+    server.setTime(at);
+    const { Message } = await mehmet.leave.create({ id, ...days("02.03.2026", EndDate), Manager });
+    return [Message, (await mehmet.leave.search({})).filter(({ LeaveDate }) => LeaveDate === "02.03.2026").length];
+  };
+  expect(await send("2026-03-02T23:58", "03.03.2026")).toEqual(["", 1]);
+  expect(await send("2026-03-03T00:02", "03.03.2026")).toEqual(["", 1]);
+  expect(await send("2026-03-03T00:02", "")).toEqual([expect.stringContaining("ilk ve son gün"), 0]);
+  server.setTime(start);
 });
 
 test("a request for days to come is among the past ones as soon as it is refused, with the reason", async () => {
@@ -227,6 +244,22 @@ test("leave by the hour never counts more than a day, nor do those that were onc
   ] as const;
   for (const [StartDate, EndDate, expected] of lengths)
     expect(lengthOf({ Type: "0910", StartDate, EndDate }, { BlueCollar: true })).toBe(expected);
+
+  const person = personOf("Ayşe Demir");
+  if (!person) throw new Error("Ayşe is gone");
+  const away = (hour: number, minute: number, untilHour: number, untilMinute: number) => {
+    const period = { StartDate: at(8, hour, minute), EndDate: at(8, untilHour, untilMinute) };
+    sendRequest(
+      server.db,
+      person,
+      { Type: "0910", ...period },
+      { Approver: "", SentOn: start, CompletedAction: "approve" },
+    );
+    const june = [at(1, 0), at(30, 0)] as const;
+    return [unpaidDays(server.db, person, ...june), approvedLeaveDays(server.db, person, ...june)];
+  };
+  expect(away(8, 30, 13, 0)).toEqual([0.56, []]);
+  expect(away(13, 0, 17, 30)).toEqual([1, [at(8, 0)]]);
 });
 
 test("annual leave begins a year after the day of hiring, not with the calendar's next year", async () => {

@@ -34,7 +34,8 @@ changingDetails.leave = async (session, task) => {
   const lines = (isInOneYear ? [StartDate] : [StartDate, EndDate]).map(async (day) => {
     const quota = await knownQuota(session, person, day);
     if (quota === undefined) return [];
-    const year = isInOneYear ? "" : ` (${day.getFullYear()})`;
+    const isThisYear = isInOneYear && day.getFullYear() === session.now().getFullYear();
+    const year = isThisYear ? "" : ` (${day.getFullYear()})`;
     const left = days(quota - daysTaken(session.db, person, day, [asked]));
     return [[[`Talep sonrası kalan${year}`, `Left after this request${year}`], left] as const];
   });

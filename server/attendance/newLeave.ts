@@ -16,6 +16,7 @@ import {
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
 import { tell } from "../company/push";
+import type { StoredTask } from "../company/task";
 import { days } from "../company/words";
 import { action, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -51,14 +52,19 @@ export const create = action(
     const foreman = foremenOf(session).find(({ EmployeeNumber }) => EmployeeNumber === Manager);
     if (Manager && !foreman) throw new Refusal("forbidden", "a foreman who was not offered");
 
-    const failure = (problem: Pair) => ({ MessageType: "Error", Message: say(problem) }) as const;
+    // By the form as it was filled in: what follows from it may have changed since the first try.
+    const once = (send: () => Row<StoredTask> | Pair): LeaveRequestReturnMessage =>
+      db.transaction(() => {
+        const refusal = sendOnce(session, id, wanted, LeaveRequest, send);
+        return refusal ? { MessageType: "Error", Message: say(refusal) } : { MessageType: "Success", Message: "" };
+      });
     const approver = foreman ?? managerOf(db, person);
-    if (!approver) return failure(noManager);
+    if (!approver) return once(() => noManager);
     const at = (day: string, time: string) =>
       parseDate(`${day} ${isHourly(Type) ? time : "00:00"}`, "dd.MM.yyyy HH:mm");
     const StartDate = at(wanted.StartDate, wanted.StartTime);
     const EndDate = at(wanted.EndDate, wanted.EndTime);
-    if (!StartDate || !EndDate) return failure(isHourly(Type) ? problems.noHours : problems.noDays);
+    if (!StartDate || !EndDate) return once(() => (isHourly(Type) ? problems.noHours : problems.noDays));
 
     const period = { Type, Reason, StartDate, EndDate, Comment: wanted.Comment.trim() };
     const mistake = mistakeIn(period, now());
@@ -67,18 +73,14 @@ export const create = action(
     const quotas = group.hasQuota
       ? await Promise.all([StartDate, EndDate].map((year) => knownQuota(session, person, year)))
       : [];
-    return db.transaction(() => {
-      const refusal = sendOnce(session, id, { ...asked, Approver: approver.id }, LeaveRequest, () => {
-        const problem =
-          mistake ?? work.problem ?? takenAlready(asked, person, db) ?? tooMuch(asked, person, db, quotas);
-        if (problem) return problem;
-        const sent = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
-        const [turkish, english] = group.name;
-        const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
-        notify(session, approver, { Identifier: sent.AppItemId, Body });
-        return sent;
-      });
-      return refusal ? failure(refusal) : { MessageType: "Success", Message: "" };
+    return once(() => {
+      const problem = mistake ?? work.problem ?? takenAlready(asked, person, db) ?? tooMuch(asked, person, db, quotas);
+      if (problem) return problem;
+      const sent = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
+      const [turkish, english] = group.name;
+      const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
+      notify(session, approver, { Identifier: sent.AppItemId, Body });
+      return sent;
     });
   },
 );

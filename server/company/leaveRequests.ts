@@ -77,25 +77,39 @@ function inDays(leave: Asked): Asked {
  * The workdays of a period, each as its midnight, on which somebody is away all day on approved leave. Whoever plans
  * their days at the office works from Monday to Friday, so that shifts don't matter.
  */
-export const approvedLeaveDays = (db: Db, person: Row<Employee>, from: Date, to: Date): Date[] =>
-  approvedLeave(db, person.id)
-    .filter(({ Type }) => !isHourly(Type))
-    .flatMap(({ StartDate, EndDate }) => workdaysIn(person, StartDate, EndDate))
-    .filter((day) => day >= from && day <= to)
+export const approvedLeaveDays = (db: Db, person: Row<Employee>, from: Date, to: Date): Date[] => {
+  const leaves = approvedLeave(db, person.id).map((leave) =>
+    isHourly(leave.Type) ? leave : { ...leave, Days: undefined },
+  );
+  return [...partsOfDays(leaves, person, from, to)]
+    .flatMap(([day, part]) => (part === 1 ? [new Date(day)] : []))
     .sort((a, b) => Number(a) - Number(b));
+};
 
 /** How many days of work in a period somebody is away without pay; hours count as parts of a day. */
-export const unpaidDays = (db: Db, person: Row<Employee>, from: Date, to: Date): number =>
-  approvedLeave(db, person.id)
-    .filter(({ Type }) => leaveType(Type)?.group.isUnpaid)
-    .reduce((all, leave) => all + lengthIn(leave, daysOf(leave, person, from, to)), 0);
+export const unpaidDays = (db: Db, person: Row<Employee>, from: Date, to: Date): number => {
+  const unpaid = approvedLeave(db, person.id).filter(({ Type }) => leaveType(Type)?.group.isUnpaid);
+  return sum(partsOfDays(unpaid, person, from, to));
+};
 
 /** How many days of work leave takes; leave by the hour takes a part of one. */
-export const lengthOf = (leave: Asked, person: Worker): number => lengthIn(leave, daysOf(leave, person));
+export const lengthOf = (leave: Asked, person: Worker): number => sum(partsOfDays([leave], person));
 
-/** Whoever is away for a whole shift is away for one day, however long the shift is. */
-const lengthIn = ({ Type, StartDate, EndDate }: Asked, { length }: readonly Date[]) =>
-  isHourly(Type) ? Math.min(length, Math.round((100 * hoursIn(StartDate, EndDate)) / hoursOfWorkday) / 100) : length;
+const sum = (parts: ReadonlyMap<number, number>) => [...parts.values()].reduce((all, part) => all + part, 0);
+
+/**
+ * Which part of each day of work leave takes, by the day's midnight. Whoever is away for a whole shift is away for one
+ * day, however long the shift is, and in however many requests.
+ */
+function partsOfDays(leaves: readonly Asked[], person: Worker, from?: Date, to?: Date): ReadonlyMap<number, number> {
+  const hours = new Map<number, number>();
+  for (const leave of leaves) {
+    const days = daysOf(leave, person, from, to).map(Number);
+    const each = isHourly(leave.Type) ? hoursIn(leave.StartDate, leave.EndDate) / days.length : hoursOfWorkday;
+    for (const day of days) hours.set(day, (hours.get(day) ?? 0) + each);
+  }
+  return new Map([...hours].map(([day, all]) => [day, Math.min(1, Math.round((100 * all) / hoursOfWorkday) / 100)]));
+}
 
 const hoursOfWorkday = 8;
 

@@ -49,7 +49,8 @@ export function demoPayroll(db: Db, person: Row<Employee>, year: number, month: 
     Net: cents(Gross - sum(deductions)),
     taxable,
     taxableInYear,
-    insuredDays: Math.ceil(30 * (1 - unpaidPart(db, person, year, month))),
+    // A bit more, since whole days may have come out as 9.999….
+    insuredDays: 30 - Math.floor(30 * unpaidPart(db, person, year, month) + 1e-9),
     noPdf: hasBegun(person, year, month - 1) ? undefined : firstPayslip,
   };
 }

@@ -3,7 +3,10 @@ import { Profile } from "../../model/account";
 import { dayText } from "../../model/dates";
 import { WorkLetter } from "../../model/documents";
 import { Employee } from "../company/company";
+import { sendRequest } from "../company/leaveRequests";
+import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
+import { demoPayroll } from "./demoPayroll";
 
 const server = await startDemo();
 const [mehmet, ayse] = [await server.signIn("mehmet"), await server.signIn("ayse")];
@@ -92,6 +95,14 @@ test("unpaid leave lowers the pay of its month, and no other leave does", async 
   const paper = Buffer.from(february?.PayslipPDF ?? "", "base64").toString("latin1");
   expect(paper).toContain("(Unpaid leave)");
   server.setTime(start);
+
+  const person = server.db.first(Employee, { FullName: "Ayşe Demir" });
+  if (!person) throw new Error("Ayşe is gone");
+  // 7 of 21 days of work.
+  const away = { Type: "0900", StartDate: new Date(2026, 0, 5), EndDate: new Date(2026, 0, 13) };
+  const { id } = sendRequest(server.db, person, away, { Approver: "", SentOn: start, CompletedAction: "approve" });
+  expect(demoPayroll(server.db, person, 2026, 1).insuredDays).toBe(20);
+  server.db.update(StoredTask, id, { CompletedAction: "withdraw" });
 });
 
 test("the work permission letter is its owner's, and a new one comes when it has expired", async () => {

@@ -2,19 +2,13 @@ import { startOf } from "../../model/dates";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { latin } from "../../model/latin";
 import { hundredths, totalsOf } from "../../model/money";
-import { Employee } from "../company/company";
+import type { Employee } from "../company/company";
 import { changingDetails, nextNumber, StoredTask } from "../company/task";
 import type { Table } from "../company/taskSystems/system";
 import { liras, same } from "../company/words";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { codeOf, type Offers, offersOf } from "./offers";
-
-/** That somebody has made a request: the next one's number goes by it. */
-export class ExpenseRequest extends Entity {
-  static stored = stored<ExpenseRequest>("Kalto_ExpenseEntry.Request", "server");
-  Requester = one(() => Employee);
-}
 
 /** One line of a request. */
 export class Receipt extends Entity {

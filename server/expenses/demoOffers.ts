@@ -2,9 +2,20 @@ import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { firms } from "../company/company";
 import type { Item, Offers } from "./offers";
 
-const items = (texts: Record<string, string>): Item[] =>
-  Object.entries(texts).map(([Value, Text]) => ({ Value, Text }));
-const texts = (...all: string[]): Item[] => all.map((Text) => ({ Text }));
+export const demoOffers = (now: Date): Offers => ({ ...offers, budgets: budgetsIn(now.getFullYear()) });
+
+const budgetsIn = (year: number): Offers["budgets"] =>
+  Object.fromEntries(
+    Object.entries(shares).flatMap(([center, share]) =>
+      budgets.map(([type, budget, spent]) => [
+        `${center} ${type}`,
+        [budget * share, year === firstYear ? spent * share : 0] as const,
+      ]),
+    ),
+  );
+
+/** The year in which the app has come, and money had been spent before. */
+const firstYear = 2026;
 
 /** What an expense centre may spend on each type in a year, and what it had spent before. Meals are nearly used up. */
 const budgets: [type: string, budget: number, spent: number][] = [
@@ -17,7 +28,11 @@ const budgets: [type: string, budget: number, spent: number][] = [
 /** How large the budgets of a centre are beside these. */
 const shares = { "1000 1010": 1, "1000 1020": 2, "2000 2010": 0.5, "2000 2020": 1.5, "3000 3010": 0.25 };
 
-export const demoOffers: Offers = {
+const items = (texts: Record<string, string>): Item[] =>
+  Object.entries(texts).map(([Value, Text]) => ({ Value, Text }));
+const texts = (...all: string[]): Item[] => all.map((Text) => ({ Text }));
+
+const offers: Omit<Offers, "budgets"> = {
   general: {
     FaturaSirketleri: items(firms),
     ParaBirimiList: items({ TRY: "TL", USD: "USD", EUR: "EUR" }),
@@ -55,9 +70,4 @@ export const demoOffers: Offers = {
       { Value: "PRK", Text: "Otopark ve köprü", HarcamaTuruTypeValue: vehicleNeeds.possible },
     ],
   },
-  budgets: Object.fromEntries(
-    Object.entries(shares).flatMap(([center, share]) =>
-      budgets.map(([type, budget, spent]) => [`${center} ${type}`, [budget * share, spent * share] as const]),
-    ),
-  ),
 };

@@ -179,7 +179,7 @@ test("money given back frees a budget only once that is approved, each centre ha
   server.setTime("2027-01-01T00:00");
   const phone = await server.signIn("ayse");
   expect(await phone.expenses.budget({ ...other, MasrafMerkezi: "1010" })).toMatchObject({
-    FiiliButce: 39200,
+    FiiliButce: 0,
     OnayBekleyen: 0,
   });
   expect(Object.keys((await opened(waits)).lines).filter((label) => label.includes("bütçe"))).toEqual([]);

@@ -8,7 +8,7 @@ import { employeeOf, noManager } from "../company/company";
 import { sendOnce } from "../company/forms";
 import { days, money, same } from "../company/words";
 import { action, type Pair, Refusal, type Session, text } from "../runtime/action";
-import { budgetOf, claim, ExpenseRequest, isClaimed, type Line, numberOf, Receipt } from "./claims";
+import { budgetOf, claim, isClaimed, type Line, numberOf, Receipt } from "./claims";
 import { type Center, codeOf, type Item, type Offers, offersOf } from "./offers";
 
 const done = { Statu: true, Message: "" };
@@ -146,9 +146,7 @@ function send({ Form, Header, KALEMBilgisi }: Asked, offers: Offers, session: Se
     }
     const StartDate = dates.reduce((first, day) => (first && day && day < first ? day : first));
     const Details = about.flatMap(([label, { Text }]) => (Text ? [[label, same(Text)] as const] : []));
-    const sent = claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
-    db.insert(ExpenseRequest, { Requester: person.id });
-    return sent;
+    return claim(db, person, lines, rate, { Approver: approver.id, SentOn: now(), StartDate, Details });
   });
   return refusal ? { Statu: false, Message: say(refusal) } : done;
 }

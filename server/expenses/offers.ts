@@ -30,4 +30,4 @@ export interface Offers {
 
 export type Center = Record<"LokasyonBilgisi" | "MasrafMerkezi" | "PypOgesi" | "PlakaBilgisi", Item[]>;
 
-export const offersOf = fromCompany("expenses", { demo: (): Offers => demoOffers });
+export const offersOf = fromCompany("expenses", { demo: ({ now }): Offers => demoOffers(now()) });

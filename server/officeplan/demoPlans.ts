@@ -56,9 +56,12 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
     const planner = plannerNamed(name);
     const { days } = planner ? weekOf(yesterday, planner, startOf("week", day(0), -1)) : { days: [] };
     const office = days.filter(({ PlanType }) => PlanType === "Office").slice(0, 2);
-    return office.map(({ day }) => ({ Person: planner?.person.id, Day: day }));
+    return office.map(({ day }) => ({ Person: planner?.person.id, Day: day, Site: planner?.person.Site }));
   });
-  takeDoorReport(db, day(-1), missing);
+  for (const { name } of sites) {
+    const here = missing.filter(({ Site }) => Site === name);
+    takeDoorReport(db, name, day(-1), here);
+  }
 
   const { employee: ayse } = users.ayse;
   const last = workdaysIn(ayse, nextWeek, startOf("day", nextWeek, 4)).at(-1);

@@ -5,11 +5,16 @@ import type { Db } from "../runtime/db";
 import { absencesOf } from "./tally";
 
 /**
- * Takes what the offices' doors have reported up to a day: who was expected there and didn't come. Of later days
- * nobody knows yet whether people kept to their plans. Each site may send its own; one that comes again changes nothing.
+ * Takes what the doors of a site have reported up to a day: who was expected there and didn't come. Of later days nobody
+ * knows yet whether its people kept to their plans. A report that comes again changes nothing.
  */
-export function takeDoorReport(db: Db, UpTo: Date, missing: readonly Pick<Row<MissingDay>, "Person" | "Day">[]): void {
-  const known = db.first(DoorReport) ?? db.insert(DoorReport, {});
+export function takeDoorReport(
+  db: Db,
+  Site: string,
+  UpTo: Date,
+  missing: readonly Pick<Row<MissingDay>, "Person" | "Day">[],
+): void {
+  const known = db.first(DoorReport, { Site }) ?? db.insert(DoorReport, { Site });
   db.transaction(() => {
     for (const { Person, Day: moment } of missing) {
       const Day = moment && startOf("day", moment);
@@ -20,15 +25,16 @@ export function takeDoorReport(db: Db, UpTo: Date, missing: readonly Pick<Row<Mi
   });
 }
 
-/** Tells for each day whether the doors have reported it. */
-export function reportedDays(db: Db): (day: Date) => boolean {
-  const known = db.first(DoorReport);
+/** Tells for each day whether the doors of a site have reported it. */
+export function reportedDays(db: Db, Site: string): (day: Date) => boolean {
+  const known = db.first(DoorReport, { Site });
   return (Day) => !!known && isReported(known, { Day });
 }
 
-/** There is one for the whole company. */
+/** There is one for each site. */
 export class DoorReport extends Entity {
   static stored = stored<DoorReport>("Kalto_Lunvik.DoorReport", "server", { few: true });
+  Site = "";
   /** The last day that was reported. */
   UpTo = date();
 }

@@ -134,7 +134,7 @@ function ofTeam(
 /** Compares planned and actual days: those on which somebody planned to come and was not seen differ. */
 function comparison({ db }: PlanServer, { person }: Planner, { days }: Week, { language, say }: Reader): string {
   const missing = new Map(absencesOf(db, person.id).map(({ Day, PlanType }) => [Number(Day), PlanType]));
-  const isReported = reportedDays(db);
+  const isReported = reportedDays(db, person.Site);
   // Public holidays count as leave. Both are on record, and say nothing about how somebody keeps a plan.
   const workdays = days.filter(({ PlanType }) => PlanType !== "OnLeave");
   const known = workdays.filter(({ day }) => isReported(day));

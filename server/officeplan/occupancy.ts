@@ -32,7 +32,7 @@ const lately = new Map<string, { at: number; sums: readonly number[] }>();
 function addUp({ db, now }: PlanServer, building: string, monday: Date): number[] {
   const isOver = now() >= deadlineOf(monday);
   const days = mondayToFriday(monday);
-  // Leave by the hour holds no midnight, so it is not counted.
+  // Leave by the hour holds no midnight, so it is not counted, not even that of a whole day.
   const [sums] = db.sql<Record<"d0" | "d1" | "d2" | "d3" | "d4", number>>`
     WITH away AS (
       SELECT leave.Requester AS person, sum(DISTINCT 1 << day.key) AS days

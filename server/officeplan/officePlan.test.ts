@@ -317,6 +317,37 @@ test("a remote Monday that is over doesn't keep the rest of a week with leave on
   server.setTime(start);
 });
 
+test("when leave is cancelled, its day has to be planned, and is no hindrance once it is over", async () => {
+  server.setTime("2026-03-19T09:00");
+  const phone = await server.signIn("zeynep");
+  const week = "23.03.2026";
+  const [monday, friday] = [new Date(2026, 2, 23), new Date(2026, 2, 27)];
+  const person = personOf("Zeynep Arslan") as Row<Employee>;
+  const away = [monday, friday].map((day) => {
+    const leave = { Type: "0100", StartDate: day, EndDate: day };
+    return sendRequest(server.db, person, leave, { Approver: "", SentOn: start, CompletedAction: "approve" });
+  });
+  const seen = async () => {
+    const { Status } = (await phone.officePlan.week({ Day: week, IsNext: false })) ?? {};
+    return [await typesOf(phone, week), Status, await openTasks(phone, "Zeynep Arslan")];
+  };
+  expect(await phone.officePlan.send(plan("-OOO-", week))).toBe(true);
+  expect(await seen()).toEqual(["OOOOO", "Approved", 0]);
+  for (const { id } of away) server.db.update(StoredTask, id, { CompletedAction: "withdraw" });
+  expect(await seen()).toEqual(["-OOO-", "Open", 1]);
+  // The other days stand, even if the manager rejects the whole.
+  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe(true);
+  const { Task } = (await phone.officePlan.processTask({ FirstDayOfWeek: week })) ?? {};
+  const { id = "" } = server.db.first(StoredTask, { AppItemId: Task?.AppItemId }) ?? {};
+  server.db.update(StoredTask, id, { CompletedAction: "reject" });
+  expect(await seen()).toEqual(["-OOO-", "Unchanged", 1]);
+  server.setTime("2026-03-24T09:00");
+  expect(await phone.officePlan.send(plan("-OOO-", week))).toBe(false);
+  expect(await phone.officePlan.send(plan("-OOOA", week))).toBe(true);
+  expect(await seen()).toEqual(["-OOOA", "Approved", 0]);
+  server.setTime(start);
+});
+
 test("the manager is told of a public holiday, not of leave", async () => {
   server.setTime("2026-04-16T09:00");
   const phone = await server.signIn("zeynep");

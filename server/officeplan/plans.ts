@@ -100,8 +100,10 @@ export function weekOf(server: PlanServer, planner: Planner, moment: Date, isOwn
     if (wasChange) return { ...week, status: "Unchanged" };
   }
   if (isAutomatic) return { ...week, status: "Automatic" };
-  if (!sent) return { ...week, status: "Open" };
-  return { ...week, status: isRejected && !plan.length ? "Rejected" : "Approved" };
+  if (isRejected && !plan.length) return { ...week, status: "Rejected" };
+  // A day may be empty again since its leave was cancelled.
+  const isOpen = !sent || days.some(({ lock, PlanType }) => !lock && !PlanType);
+  return { ...week, status: isOpen ? "Open" : "Approved" };
 }
 
 /** What is planned for a day, in words. */

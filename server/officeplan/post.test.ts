@@ -24,10 +24,10 @@ const titlesTo = (name: string) => lettersTo(name).map((text) => text.split("\n"
 const log = () => {};
 
 test("each letter of the week reaches whom it concerns, once", async () => {
-  const can = server.db.first(Employee, { FullName: "Can Erdoğan" })?.id;
-  // Two sites send reports about the same days, as their doors write them.
+  const { id: can, Site: site = "" } = server.db.first(Employee, { FullName: "Can Erdoğan" }) ?? {};
+  // Two doors send reports about the same days, as they write them.
   for (const day of [2, 3])
-    takeDoorReport(server.db, new Date(2026, 2, 8), [{ Person: can, Day: new Date(2026, 2, day, 3) }]);
+    takeDoorReport(server.db, site, new Date(2026, 2, 8), [{ Person: can, Day: new Date(2026, 2, day, 3) }]);
   const reminder = "Haftalık planınız bekliyor";
   const [directors, automatic] = ["Ofis planınız hazır", "Otomatik planınız"];
   const [nextWeek, lastWeek] = ["Ekibinizin gelecek haftası", "Ekibinizin plana uyumu"];
@@ -67,7 +67,10 @@ test("managers read how plans were kept only for workdays that the doors have re
   // Thursday of this week is a public holiday.
   const april = new Date(2026, 3, 20);
   expect(lineAbout(april)).toBe("Can Erdoğan: kapı kaydı gelmeyen gün: 4");
+  // What another site reports says nothing about him.
+  takeDoorReport(db, "Bursa Fabrika", new Date(2026, 3, 24), []);
+  expect(lineAbout(april)).toBe("Can Erdoğan: kapı kaydı gelmeyen gün: 4");
   // The same report comes twice.
-  for (const _ of [1, 2]) takeDoorReport(db, new Date(2026, 3, 21), [{ Person: can?.id, Day: april }]);
+  for (const _ of [1, 2]) takeDoorReport(db, can?.Site ?? "", new Date(2026, 3, 21), [{ Person: can?.id, Day: april }]);
   expect(lineAbout(april)).toBe("Can Erdoğan: 1/2 gün plana uygun, Pzt Ofis → Kayıt yok, kapı kaydı gelmeyen gün: 2");
 });

@@ -4,7 +4,7 @@ import { errorsBlock } from "../../model/officePlan";
 import { managerOf } from "../company/chiefs";
 import type { Employee } from "../company/company";
 import { nextNumber, StoredTask, takePlace, withdraw } from "../company/task";
-import { type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
+import { atHome, type DayChoice, keyOf, nameOf, type PlanServer, type Week, WeekPlan, weekOf } from "./plans";
 import { validate } from "./rules";
 import { buildingOf, type Planner } from "./workers";
 
@@ -19,7 +19,8 @@ export function withChoices(server: PlanServer, planner: Planner, moment: Date, 
   return { ...week, days };
 }
 
-export const isRecorded = ({ days }: Week) => days.every(({ PlanType }) => PlanType);
+/** Whether every day is planned that still can be. */
+export const isRecorded = ({ days }: Week) => days.every(({ PlanType, lock }) => PlanType || lock);
 
 /** Makes this the plan of its week; false if it can't be. A plan with warnings goes to the manager. */
 export function sendPlan(server: PlanServer, planner: Planner, week: Week): boolean {
@@ -30,14 +31,18 @@ export function sendPlan(server: PlanServer, planner: Planner, week: Week): bool
   const answer = validate(server, planner, week);
   if (errorsBlock(answer, worker.WorkingModelType)) return false;
 
-  const Days = week.days.map(({ PlanType, DiningHall, Shuttle }) => ({ PlanType, DiningHall, Shuttle }));
+  // Leave is on record elsewhere. Once it is cancelled, its days are open again.
+  const Days = week.days.map(({ PlanType, DiningHall, Shuttle, lock }) =>
+    lock === "OnLeave" ? atHome("") : { PlanType, DiningHall, Shuttle },
+  );
   const isRepeated = status === "InProgress" || status === "Approved";
   if (isRepeated && JSON.stringify(sent?.Days) === JSON.stringify(Days)) return true;
   const manager = managerOf(db, person);
   // The manager must find only the newest plan.
   const first = task && !task.CompletedAction ? withdraw(server, task, person.id) : undefined;
   const asked = answer.Warnings.length && manager ? askManager(server, planner, week, manager, first) : {};
-  const Before = (status === "Approved" ? sent?.Days : sent?.Before) ?? [];
+  const stands = status === "Approved" || status === "Open";
+  const Before = (stands ? sent?.Days : sent?.Before) ?? [];
   const plan = { Key: keyOf(person, monday), Person: person.id, Days, Before, Task: undefined, ...asked };
   if (sent) db.update(WeekPlan, sent.id, plan);
   else db.insert(WeekPlan, plan);
