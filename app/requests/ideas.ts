@@ -4,11 +4,12 @@ import { addToForm, forgetLeftovers, picturesOf, sendAhead } from "../patterns/f
 import { launcher } from "../patterns/launcher";
 import { sendOnce } from "../patterns/sendOnce";
 import { Told } from "../runtime/flow";
+import { shows } from "../runtime/forms";
 import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
 import { sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
-import { closePages, leavePages, open } from "../runtime/stack";
+import { closePages, leavePages, open, stack } from "../runtime/stack";
 import { checkForm, needed } from "./checks";
 import { type DravixCategory, DravixViewModel } from "./views";
 
@@ -63,9 +64,11 @@ export async function ACT_DravixImage(view: DravixViewModel, source: PictureSour
 
 export async function ACT_DravixCancelRequest(view: DravixViewModel): Promise<void> {
   const images = DS_DravixImage(view);
-  await leavePages("all");
+  const pages = stack.peek();
+  // The form may lie there several times, and others below it, which stay.
+  await leavePages(pages.length - pages.findIndex((page) => shows(page, view)));
   await forget(images);
-  await open("Kalto_Mobile.Apps");
+  if (stack.peek().at(-1)?.name !== "Kalto_Mobile.Apps") await open("Kalto_Mobile.Apps");
 }
 
 export async function ACT_DravixShowConfirmation(view: DravixViewModel): Promise<void> {

@@ -118,7 +118,17 @@ export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): P
   const answer = await withProgress("", "sends", () => sendOnce(form, (Form) => send(view, Form)));
   if (!answer) throw new Told(failure);
   if (answer !== true) throw new Told(answer.Message, warn);
-  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close: view });
+  // The other form of the same view may be half written.
+  const other = kind === "Reward" ? "Felicitation" : "Reward";
+  const isBegun = view[`ProjectTitle${other}`].trim() || view[`Content${other}`].trim();
+  if (isBegun) empty(view, kind);
+  const close = isBegun ? (`Kalto_GrivoInstantReward.GrivoInstantReward_Confirmation${kind}` as const) : view;
+  await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close, over: view });
+}
+
+function empty(view: GrivoInstantRewardViewModel, kind: Kind): void {
+  const blank = create(GrivoInstantRewardViewModel);
+  change(view, Object.fromEntries(needed[kind].map((at) => [at, blank[at]])));
 }
 
 const sending = {

@@ -73,6 +73,8 @@ function PageEvents({ page }: { page: OpenPage }) {
  * until the next one: an entry for each page, for the one that it opens, and one to spare.
  */
 function followBackGesture() {
+  /** Of an iPhone. */
+  const isOnHomeScreen = () => (navigator as { standalone?: boolean }).standalone;
   const placeNow = (): number => history.state?.place ?? 0;
   let place = placeNow();
   const lay = () => {
@@ -82,15 +84,18 @@ function followBackGesture() {
     const before = place;
     place = placeNow();
     // Going forward brings back nothing, and must close nothing either.
-    if (place < before) back();
+    if (place >= before) return;
+    back();
+    // Its engine skips the entry below the first tap's, so each step begins again where the last tap has led.
+    if (isOnHomeScreen()) history.forward();
   };
   const back = () => {
     // Not every browser hands the gesture to an open dialog first.
     const dialog = [...document.querySelectorAll("dialog[open]")].at(-1);
     if (dialog) dialog.dispatchEvent(new Event("cancel", { cancelable: true }));
     else if (stack.peek().length > 1) void runFlow(() => leavePages());
-    // On an iPhone's home screen, nothing would lead back from the page on which the user has signed in.
-    else if ((navigator as { standalone?: boolean }).standalone) return;
+    // Nothing would lead back from the page on which the user has signed in.
+    else if (isOnHomeScreen()) return;
     // Out of the app, past all entries that are left.
     else if (place) history.go(-place);
     else history.back();
