@@ -29,12 +29,18 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   const isChosen = (name: string) => phone.page.getByRole("button", { name, pressed: true }).isVisible();
   await expect.poll(() => isChosen("Gold 1,000.00 TL")).toBe(true);
   await phone.tap("Silver 750.00 TL");
+  await phone.tap("Felicitation");
+  await phone.type("Project Title", "The night shift");
+  await phone.tap("Reward");
   await phone.tap("Send");
   await phone.sees("Human Resources Business Partner to be Sent for Approval: Esra Korkmaz");
   await phone.tap("Ok");
   await phone.sees("Your Grivo Instant Reward request has been sent.");
   await phone.back();
-  await phone.sees("Applications");
+  // The form that was sent is empty; the one that wasn't is as it was left.
+  expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("");
+  await phone.tap("Felicitation");
+  expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("The night shift");
 
   const partner = await openPhone({ as: "esra", language: "en_US" });
   await partner.tap("Tasks");
