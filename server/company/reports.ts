@@ -43,7 +43,7 @@ export function report(session: Session, to: Mailbox, text: string, enclosed?: E
 }
 
 /** A text with the name and the contacts of whoever reports it. */
-export const signed = (text: string, { FullName, Title, EmployeeNumber, Phone, Email }: Row<Employee>): string =>
+const signed = (text: string, { FullName, Title, EmployeeNumber, Phone, Email }: Row<Employee>): string =>
   `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`;
 
 /** Sends an e-mail or an SMS to an address, or to that of a mailbox. It is kept in the transaction of the caller and tried until the gateway has taken it. */
