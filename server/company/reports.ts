@@ -41,22 +41,23 @@ export function report(session: Session, to: Mailbox, text: string, enclosed?: E
   if (!settings[to]) throw new Refusal("unconnected", `${to} is not set`);
   const person = employeeOf(session);
   // Alarms have a limit of their own, which never keeps back the first of them.
-  const from = to === "EmergencyMailbox" ? now() : turnOf(person.id, now());
+  const from = to === "EmergencyMailbox" ? now() : turnOf(`${person.id} ${to}`, now());
   // No log may tell who has written to which mailbox. It goes by its name, so that what waits reaches an address that is
   // corrected meanwhile.
   sendSurely(session.server, to, signed(text, person), { ...enclosed, from });
 }
 
 /**
- * When the next report of a person may leave: thirty may at once, and then one every two minutes, or one phone could
+ * When the next report of a person to a mailbox may leave: thirty may at once, and then one every two minutes, or one phone could
  * flood a mailbox.
  */
-function turnOf(person: string, now: Date): Date {
-  const next = Math.max(turns.get(person) ?? 0, now.getTime() - 30 * pause) + pause;
-  turns.set(person, next);
+function turnOf(key: string, now: Date): Date {
+  const next = Math.max(turns.get(key) ?? 0, now.getTime() - 30 * pause) + pause;
+  turns.set(key, next);
   return new Date(Math.max(next, now.getTime()));
 }
 
+/** In memory only, since they tell who has written to which mailbox. */
 const turns = new Map<string, number>();
 const pause = 2 * 60_000;
 
