@@ -87,7 +87,8 @@ test.each(Object.entries(forms))(
     const id = newId();
     const before = server.db.all(StoredTask).map((task) => task.id);
     const tasks = () => server.db.all(StoredTask).filter((task) => task.Kind === Kind && !before.includes(task.id));
-    expect([await send(id, "15"), await send(id, "15")]).toEqual(["", ""]);
+    // Since its app was started anew, a phone may have forgotten the id.
+    for (const known of [id, id, newId()]) expect(await send(known, "15")).toBe("");
     const [first] = tasks();
     const task = { source: first?.Source ?? "SapHR", AppItemId: first?.AppItemId ?? "", TaskPernr: numberOf(name) };
     const seen = await approver.tasks.detail(task);

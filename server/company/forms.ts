@@ -56,15 +56,16 @@ export function isKept<T extends Entity>(
 
 /** What a form has asked somebody to decide. Its id holds who asked, and by what the form is known. */
 export class SentRequest extends Entity {
-  static stored = stored<SentRequest>("Kalto_Company.SentRequest", "server");
+  static stored = stored<SentRequest>("Kalto_Company.SentRequest", "server", { lookups: ["Asked"] });
   Asked = "";
   Task = one(() => StoredTask);
 }
 
 /**
  * Has a form's request sent to whoever decides on it, or answers why it can't be. `send` checks it, and stores its task
- * with a row of its own feature, one of these `rows`. Once somebody has decided on the first version, even if only the
- * first of two approvers, that one stands, and the user is told so.
+ * with a row of its own feature, one of these `rows`. What is equal to a request that still waits is that one, whatever
+ * its id. Once somebody has decided on the first version, even if only the first of two approvers, that one stands, and
+ * the user is told so.
  */
 export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   session: Session,
@@ -78,6 +79,14 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   const Asked = fingerprint(asked);
   const key = `${person} ${keyOfForm(id, asked)}`;
   const known = db.get(SentRequest, key);
+  if (!known) {
+    // Phones forget the ids of forms when the app is started anew. Nobody means to ask for the very same twice.
+    const isOwn = (request: Row<SentRequest>) => request.id.startsWith(`${person} `);
+    const equal = db
+      .all(SentRequest, { Asked })
+      .find((request) => isOwn(request) && db.get(StoredTask, request.Task)?.CompletedAction === "");
+    if (equal) return void db.insert(SentRequest, { id: key, Asked, Task: equal.Task });
+  }
   const first = db.get(StoredTask, known?.Task);
   const waits = first && !first.CompletedOn;
   // What its user has withdrawn can be asked for anew; without an id, so can what was decided.

@@ -6,11 +6,11 @@ import { Feedback, FeedbackImage } from "../../model/feedback";
 import { newId } from "../../model/id";
 import { startDemo } from "../testing";
 import { FormPicture } from "./formPictures";
-import { keepSendingReports, sendSurely } from "./reports";
+import { keepSendingReports, Report, sendSurely } from "./reports";
 
 const taken: { to: string; text: string; files?: { name: string; type: string; base64: string }[] }[] = [];
 let refuses = "Kapı";
-/** Until then the gateway doesn't answer to files. */
+/** Until then the gateway doesn't answer to files, nor to floods. */
 let files = Promise.resolve();
 let atOnce = 0;
 let mostAtOnce = 0;
@@ -18,7 +18,7 @@ const gateway = createServer(async (request, response) => {
   mostAtOnce = Math.max(mostAtOnce, ++atOnce);
   response.once("finish", () => atOnce--);
   const message = (await json(request)) as (typeof taken)[0];
-  if (message.files) await files;
+  if (message.files || message.text.includes("Sel")) await files;
   const isTaken = !message.text.includes(refuses);
   if (isTaken) taken.push(message);
   // An idle connection would end just when a busy machine sends the next message.
@@ -125,4 +125,30 @@ test("what is too large for one message leaves in several", async () => {
     ["Fotoğraflar\n\n(1/2)", ["0.png", "1.png"]],
     ["Fotoğraflar\n\n(2/2)", ["2.png"]],
   ]);
+});
+
+test("one phone can't flood a mailbox: its messages wait, and an alarm passes those that the gateway hangs on", async () => {
+  let answer = () => {};
+  files = new Promise((resolve) => {
+    answer = resolve;
+  });
+  taken.length = mostAtOnce = 0;
+  const mehmet = await server.signIn("mehmet");
+  const writes = Array.from({ length: 50 }, (_, key) => ({
+    ...{ key: String(key), entity: Feedback.stored.name, id: newId(), isNew: true },
+    values: { Title: "Sel", Content: "…" },
+  }));
+  await mehmet.request("POST", "sync", { since: Number.MAX_SAFE_INTEGER, writes });
+  await expect.poll(() => atOnce).toBe(10);
+  sendSurely({ ...server, log: console.log }, "EmergencyMailbox", "Alarm!");
+  await expect.poll(() => taken).toMatchObject([{ text: "Alarm!" }]);
+  answer();
+  await expect.poll(() => taken).toHaveLength(1 + 30);
+  expect(mostAtOnce).toBe(11);
+
+  const waiting = () => server.db.all(Report).length;
+  await expect.poll(waiting).toBe(20);
+  server.setTime(new Date(server.now().getTime() + 20 * 60_000));
+  keepSendingReports({ ...server, log: console.log });
+  await expect.poll(waiting).toBe(10);
 });

@@ -25,6 +25,8 @@ interface Enclosed {
   waits?: boolean;
   /** Keeps its text out of every log, even the demo's. */
   isConfidential?: boolean;
+  /** It leaves no earlier. */
+  from?: Date;
 }
 
 /**
@@ -35,23 +37,40 @@ interface Enclosed {
  * The report is kept until it is delivered. Without an address this throws, so nobody is told that it was sent.
  */
 export function report(session: Session, to: Mailbox, text: string, enclosed?: Enclosed): void {
-  const { settings } = session;
+  const { settings, now } = session;
   if (!settings[to]) throw new Refusal("unconnected", `${to} is not set`);
+  const person = employeeOf(session);
+  // Alarms have a limit of their own, which never keeps back the first of them.
+  const from = to === "EmergencyMailbox" ? now() : turnOf(`${person.id} ${to}`, now());
   // No log may tell who has written to which mailbox. It goes by its name, so that what waits reaches an address that is
   // corrected meanwhile.
-  sendSurely(session.server, to, signed(text, employeeOf(session)), enclosed);
+  sendSurely(session.server, to, signed(text, person), { ...enclosed, from });
 }
 
+/**
+ * When the next report of a person to a mailbox may leave: thirty may at once, and then one every two minutes, or one phone could
+ * flood a mailbox.
+ */
+function turnOf(key: string, now: Date): Date {
+  const next = Math.max(turns.get(key) ?? 0, now.getTime() - 30 * pause) + pause;
+  turns.set(key, next);
+  return new Date(Math.max(next, now.getTime()));
+}
+
+/** In memory only, since they tell who has written to which mailbox. */
+const turns = new Map<string, number>();
+const pause = 2 * 60_000;
+
 /** A text with the name and the contacts of whoever reports it. */
-export const signed = (text: string, { FullName, Title, EmployeeNumber, Phone, Email }: Row<Employee>): string =>
+const signed = (text: string, { FullName, Title, EmployeeNumber, Phone, Email }: Row<Employee>): string =>
   `${text}\n\n${FullName} (${EmployeeNumber}), ${Title}\n${Phone}, ${Email}`;
 
 /** Sends an e-mail or an SMS to an address, or to that of a mailbox. It is kept in the transaction of the caller and tried until the gateway has taken it. */
 export function sendSurely(server: Server, To: string, Text: string, enclosed: Enclosed = {}): void {
   const { db, now } = server;
-  const { files = [], about = "", waits, isConfidential: IsConfidential } = enclosed;
+  const { files = [], about = "", waits, isConfidential: IsConfidential, from = now() } = enclosed;
   if (about) dropReports(db, about);
-  const From = waits ? new Date(now().getTime() + 60_000) : now();
+  const From = waits ? new Date(from.getTime() + 60_000) : from;
   const parts = inParts(files.map((file) => find(db, file)));
   const reports = parts.map((Files, place) => {
     const part = parts.length > 1 ? `\n\n(${place + 1}/${parts.length})` : "";
@@ -68,12 +87,19 @@ export function dropReports(db: Db, about: string): void {
 
 /** Tries again what the gateway has not taken yet. */
 export function keepSendingReports(server: Server): void {
-  everyMinute(server, async () => sendReports(server, server.db.all(Report)));
+  const { db, now } = server;
+  everyMinute(server, async () => {
+    const due = db.sql<{ id: string }>`SELECT id FROM ${Report} WHERE "From" <= ${now()}`;
+    sendReports(
+      server,
+      due.flatMap(({ id }) => db.get(Report, id) ?? []),
+    );
+  });
 }
 
 /** A report that has yet to leave. */
 export class Report extends Entity {
-  static stored = stored<Report>("Kalto_Company.Report", "server", { few: true });
+  static stored = stored<Report>("Kalto_Company.Report", "server", { lookups: ["From", "About"] });
   /** An address, or the name of a `Mailbox`. */
   To = "";
   Text = "";
@@ -130,24 +156,47 @@ function inParts(files: readonly StoredFile[]): StoredFile[][] {
   return parts;
 }
 
-/**
- * Sends the reports that may leave, texts all at the same time: one that the gateway doesn't take must not hold up an
- * alarm. Those with files leave one after another, or the files of a hundred reports would fill the memory. Nobody waits
- * for them, so that meanwhile texts get their next try.
- */
+/** Sends the reports that may leave. Nobody waits for them, so that meanwhile others get their next try. */
 function sendReports(server: Server, reports: readonly Row<Report>[]): void {
-  for (const { id, Files, From } of reports) {
+  for (const { id, To, Files, From } of reports) {
     if (underWay.has(id) || (From && From > server.now())) continue;
     underWay.add(id);
-    if (Files.length) lastFiles = lastFiles.then(() => send(server, id));
-    else void send(server, id);
+    const lane = To === "EmergencyMailbox" ? lanes.alarms : Files.length ? lanes.files : lanes.texts;
+    lane.add(() => send(server, id));
   }
 }
 
 const underWay = new Set<string>();
-let lastFiles = Promise.resolve();
 
-/** Never fails, or no file would leave after it. */
+/** Runs so many tasks at a time, and the others after them. */
+class Lane {
+  private readonly waiting: (() => Promise<void>)[] = [];
+
+  constructor(private free: number) {}
+
+  add(task: () => Promise<void>): void {
+    this.waiting.push(task);
+    this.runNext();
+  }
+
+  private runNext(): void {
+    const task = this.free ? this.waiting.shift() : undefined;
+    if (!task) return;
+    this.free--;
+    void task().then(() => {
+      this.free++;
+      this.runNext();
+    });
+  }
+}
+
+/**
+ * Whatever the gateway does with the others, an alarm leaves at once. Those with files leave one after another, or the
+ * files of a hundred reports would fill the memory.
+ */
+const lanes = { alarms: new Lane(10), texts: new Lane(10), files: new Lane(1) };
+
+/** Never fails, or its lane would have one place less for good. */
 async function send(server: Server, id: string): Promise<void> {
   const { db, settings, log } = server;
   try {

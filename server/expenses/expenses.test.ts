@@ -53,7 +53,8 @@ test("what is sent again counts once; it waits in the budget until the manager d
   const fresh = { ...meal, SiraNo: "9" };
   const twice = await ayse.expenses.sendExpense({ ...request, Form: "twice", KALEMBilgisi: [fresh, fresh] });
   expect(twice).toEqual({ Statu: false, Message: "Bu belge talepte iki kez yer alıyor: Lokanta, B 9" });
-  const again = await ayse.expenses.sendExpense({ ...request, Form: "second" });
+  const other = { ...request, KALEMBilgisi: [{ ...meal, Aciklama: "Akşam yemeği" }] };
+  const again = await ayse.expenses.sendExpense({ ...other, Form: "second" });
   expect(again).toEqual({ Statu: false, Message: "Bu belge daha önce talep edilmiş: Lokanta, B 7" });
 
   const id = requests()[0]?.id ?? "";

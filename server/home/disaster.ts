@@ -3,7 +3,7 @@ import { date, Entity, number, one, type Row, stored } from "../../model/entity"
 import { Employee, employeeOf } from "../company/company";
 import { placeText } from "../company/geolocation";
 import { Message, Notice } from "../company/messages";
-import { sendSurely, signed } from "../company/reports";
+import { sendSurely } from "../company/reports";
 import { Refusal, type Server, type Session } from "../runtime/action";
 import { Limit } from "../runtime/limit";
 
@@ -47,8 +47,9 @@ export function keepAnswer(session: Session, message: Row<Message>, answer: Part
   for (const { id } of db.all(Unheard, { Person: person.id })) db.remove(Unheard, id);
   if (kept.IsSafe) return;
   if (!settings.EmergencyMailbox) throw new Refusal("unconnected", "EmergencyMailbox is not set");
-  const what = `GÜVENDE DEĞİL: ${person.FullName}, ${formatDate(now(), "dd.MM.yyyy HH:mm")} (${alert.TitleTr})`;
-  const Text = signed(`${what}\n${placeText(kept)}\nYerleşke: ${person.Site}`, person);
+  const { FullName, EmployeeNumber, Phone, Email, Site } = person;
+  const what = `GÜVENDE DEĞİL: ${FullName} (${EmployeeNumber}), ${Phone || Email}`;
+  const Text = `${what}\n${formatDate(now(), "dd.MM.yyyy HH:mm")}, ${alert.TitleTr}\nYerleşke: ${Site}\n${placeText(kept)}`;
   db.insert(Unheard, { Person: person.id, Text });
   // After the transaction. The first leaves at once.
   if (messages.take(now(), settings.EmergencyMailbox)) setImmediate(() => tellUnheard(session.server));
@@ -56,13 +57,27 @@ export function keepAnswer(session: Session, message: Row<Message>, answer: Part
 
 const messages = new Limit(1, 1);
 
-/** Tells the `EmergencyMailbox` who is in danger, all in one message: thousands of them would hold up every alarm. */
+/** Tells the `EmergencyMailbox` who is in danger, several in a message: thousands of messages would hold up every alarm. */
 export function tellUnheard(server: Server): void {
   const { db, settings } = server;
   const unheard = db.isOpen && settings.EmergencyMailbox ? db.all(Unheard) : [];
   if (!unheard.length) return;
   db.transaction(() => {
-    sendSurely(server, "EmergencyMailbox", unheard.map(({ Text }) => Text).join("\n\n\n"));
+    for (const text of together(unheard.map(({ Text }) => Text))) sendSurely(server, "EmergencyMailbox", text);
     db.sql`DELETE FROM ${Unheard}`;
   });
 }
+
+/** As few messages as hold these texts. */
+function together(texts: readonly string[]): string[] {
+  const messages: string[] = [];
+  for (const text of texts) {
+    const longer = [...messages.slice(-1), text].join("\n\n");
+    if (longer.length <= longest) messages.pop();
+    messages.push(longer.length <= longest ? longer : text);
+  }
+  return messages;
+}
+
+/** In letters. The mailbox may be a phone, and gateways refuse a longer SMS, with everybody in it. */
+const longest = 1500;

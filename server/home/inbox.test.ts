@@ -3,7 +3,7 @@ import { Employee } from "../company/company";
 import { undelivered } from "../company/gateway";
 import { Message, Notice } from "../company/messages";
 import { startDemo } from "../testing";
-import { tellUnheard, UserLocation } from "./disaster";
+import { tellUnheard, Unheard, UserLocation } from "./disaster";
 
 const server = await startDemo();
 
@@ -38,13 +38,13 @@ test("whoever is in danger reaches the emergency mailbox; thousands share a mess
   server.setTime("2026-03-02T10:00");
   undelivered.length = 0;
   const inDanger = () =>
-    undelivered.map(({ to, text }) => [to, ...[...text.matchAll(/GÜVENDE DEĞİL: ([^,]+)/g)].map(([, name]) => name)]);
+    undelivered.map(({ to, text }) => [to, ...[...text.matchAll(/GÜVENDE DEĞİL: ([^(]+) /g)].map(([, name]) => name)]);
   const to = "emergency@kalto.example";
 
   const [first, ...others] = phones;
   await first?.inbox.answerDisaster({ ...answer, CurrentGeolocation, IsSafe: false });
   await expect.poll(inDanger).toEqual([[to, "Ayşe Demir"]]);
-  expect(undelivered[0]?.text).toMatch(/Deprem tatbikatı.*Konum: 41, 29.*Ayşe Demir \(\d{8}\).*\+90/s);
+  expect(undelivered[0]?.text).toMatch(/Ayşe Demir \(\d{8}\), \+90.*Deprem tatbikatı.*Konum: 41, 29/s);
   for (const [place, phone] of others.entries()) await phone.inbox.answerDisaster({ ...answer, IsSafe: place === 2 });
   expect(undelivered).toHaveLength(1);
   tellUnheard({ ...server, log: () => {} });
@@ -53,6 +53,15 @@ test("whoever is in danger reaches the emergency mailbox; thousands share a mess
     [to, "Hasan Çetin", "Zeynep Arslan"],
     [to, "Ayşe Demir"],
   ]);
+
+  // An SMS holds only some of them.
+  const names = Array.from({ length: 30 }, (_, place) => `Person ${place}`);
+  for (const name of names) server.db.insert(Unheard, { Text: `GÜVENDE DEĞİL: ${name} (${"1".repeat(200)})` });
+  undelivered.length = 0;
+  tellUnheard({ ...server, log: () => {} });
+  await expect.poll(() => inDanger().flatMap(([, ...those]) => those)).toHaveLength(names.length);
+  expect(undelivered).toHaveLength(5);
+  expect(Math.max(...undelivered.map(({ text }) => text.length))).toBeLessThanOrEqual(1500);
 
   // Where nobody would read it, nobody is told that it was sent.
   const { EmergencyMailbox } = server.settings;

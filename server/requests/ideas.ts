@@ -51,8 +51,9 @@ export const ideas = {
       const idea = session.db.get(Idea, DravixRequest);
       if (!idea || idea.Author !== employeeOf(session).id) throw new Refusal("forbidden", "no idea of the user's");
       const { CategoryID, Description, Earning, Pictures } = idea;
+      const asked = { CategoryID, Description, Earning, Pictures };
       const problem = () => (Description.length < shortest ? tooShort : undefined);
-      const refusal = startWorkflow(session, idea.id, idea, problem, {
+      const refusal = startWorkflow(session, idea.id, asked, problem, {
         Kind: "idea",
         Amount: Pictures.length,
         StartDate: session.now(),

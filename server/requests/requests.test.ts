@@ -81,7 +81,7 @@ test("hours of the own shift or of another request can't be overtime, nor more t
   // The morning shift ends at 15:00, and the night from 5 to 6 March is taken by an approved request.
   for (const [Date, TimeRange, TotalTime, answer] of [
     ["2026-03-04", "15:00/18:00", "03:00", ""],
-    ["2026-03-04", "15:00/18:00", "03:00", "zaten bir fazla mesai"],
+    ["2026-03-04", "15:00/17:00", "02:00", "zaten bir fazla mesai"],
     ["2026-03-04", "17:30/18:30", "01:00", "zaten bir fazla mesai"],
     ["2026-03-04", "14:30/15:00", "00:30", "07:00 - 15:00"],
     ["2026-03-04", "23:00/07:30", "08:30", "11 saat"],

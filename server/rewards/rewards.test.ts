@@ -35,7 +35,7 @@ test("a reward sent again from the same form, changed or not, is one task of the
   expect(tasks()).toMatchObject([
     { Amount: 1000, Approver: server.db.first(Employee, { FullName: "Esra Korkmaz" })?.id },
   ]);
-  expect(await zeynep.rewards.sendReward({ ...reward, Form: "two" })).toBe(true);
+  expect(await zeynep.rewards.sendReward({ ...reward, Form: "two", ProjectTitle: "Hat 2" })).toBe(true);
   expect(tasks()).toHaveLength(2);
   const { Answer } = await esra.tasks.list({
     ...{ source: "SapHR", TasksForPerson: numberOf("Esra Korkmaz"), ViewingMyTasks: true, SearchHistory: false },
@@ -78,7 +78,7 @@ test("nobody approves a reward for themselves, neither as approver nor in the ap
   const own = { ...reward, Pernr: numberOf("Esra Korkmaz") };
   await expect(zeynep.rewards.sendReward(own)).rejects.toMatchObject({ code: "ownApproval" });
 
-  await zeynep.rewards.sendReward({ ...reward, Form: "deputy" });
+  await zeynep.rewards.sendReward({ ...reward, Form: "deputy", ProjectTitle: "Hat 5" });
   const { AppItemId = "" } = tasks().at(-1) ?? {};
   const idOf = (FullName: string) => server.db.first(Employee, { FullName })?.id;
   const [Giver, Receiver, today] = [idOf("Esra Korkmaz"), idOf("Ayşe Demir"), server.now()];

@@ -107,6 +107,18 @@ test("what is too large is refused in short, and earlier from somebody who has n
   ]);
 });
 
+test("one phone can't fill the disk, and whoever has sent too many pictures can still call", async () => {
+  const mehmet = (await server.signIn("mehmet")) as Probing;
+  const send = async (letters: number) => (await mehmet.request("POST", "call", new Uint8Array(letters))).status;
+  const statuses = [];
+  for (let picture = 0; picture < 35; picture++) statuses.push(await send(15_000_000));
+  expect(statuses).toEqual([...Array(34).fill(400), 429]);
+  expect(await mehmet.probe.fast()).toBe("fast");
+  for (let text = 0; text < 200; text++) await send(100_000);
+  await expect(mehmet.probe.fast()).rejects.toMatchObject({ code: "wait" });
+  expect(await ayse.probe.fast()).toBe("fast");
+});
+
 test("what a stranger types stays within one entry of the log, which anybody can read and search", async () => {
   const name = `\0\x1b[2J\u2028one\n2026-01-01 two${"x".repeat(50_000)}`;
   await nobody.request("POST", "call", [{ id: 0, action: "probe.open", input: { [name]: 1 } }]);

@@ -217,6 +217,7 @@ const checkCaller: Step = async (c, next) => {
 };
 
 const answerCalls = (calls: Calls) => async (c: Asked) => {
+  await countLetters(c, smallCalls, largeCalls);
   const asked = await read(c, bodies.calls);
   const request = keyOf(c);
   let turn: Promise<unknown> = Promise.resolve();
@@ -237,17 +238,32 @@ const answerLostCalls = (calls: Calls) => async (c: Asked) => {
 async function synchronise(c: Asked) {
   const session = anySessionOf(c);
   // The phone keeps all changes of a request that must wait, and sends them later.
-  if (!changes.take(session.now(), session.account.id, (await c.req.text()).length))
-    throw new Refusal("wait", "too many changes");
+  await countLetters(c, changes);
   const { since, writes, clock } = await read(c, bodies.sync);
   return whole(c, toJson(await exchange(hold(session, mayUploadHeld(writes)), since, writes, clock)));
 }
 
-/**
- * How many letters one person's phones may synchronise in an hour. Weeks without a network bring two million; without a
- * limit, somebody could fill the disk.
+/** Has a person wait whose phones have sent too much: without a limit, somebody could fill the disk. */
+async function countLetters(c: Asked, short: Limit, long = short) {
+  const { user, server } = c.var;
+  const { length } = await c.req.text();
+  const limit = length > 100_000 ? long : short;
+  if (user && !limit.take(server.now(), user.account.id, length)) throw new Refusal("wait", "too many letters");
+}
+
+/*
+ * How many letters one person's phones may send. Each kind counts apart: whoever has sent too many pictures or changes can
+ * still raise an alarm.
  */
+
+/** In an hour. Weeks without a network bring two million. */
 const changes = new Limit(20_000_000, 60);
+
+/** In an hour: a hundred thousand calls. */
+const smallCalls = new Limit(20_000_000, 60);
+
+/** In a day: some 75 large pictures. */
+const largeCalls = new Limit(500_000_000, 24 * 60);
 
 async function takeFile(c: Asked<"/:entity/:id">) {
   const { entity, id } = c.req.param();

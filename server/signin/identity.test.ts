@@ -15,25 +15,36 @@ vi.mock("openid-client", async (load) => {
 const settings = { IdentityProvider: "https://id.example", AppAddress: "https://kalto.example" };
 const server = await startDemo({ settings });
 const { signin } = await server.signIn();
-const phone = { DeviceId: "one" };
 
-async function begin() {
+async function begin(DeviceId: string) {
   const ReturnUrl = "https://kalto.example/oauth/v2/callback";
-  const address = await signin.address({ ...phone, DeviceType: "Mobile", ReturnUrl, AsksAgain: false });
-  return Object.fromEntries(new URL(address).searchParams);
+  const address = await signin.address({ DeviceId, DeviceType: "Mobile", ReturnUrl, AsksAgain: false });
+  const { state = "", nonce = "", code_challenge = "" } = Object.fromEntries(new URL(address).searchParams);
+  return { DeviceId, state, code: grantCode({ email: "ayse.demir@kalto.example", nonce, code_challenge }) };
+}
+
+const signIn = async (DeviceId: string) => !!(await signin.exchange(await begin(DeviceId)));
+
+/** Makes up codes, and answers how many the provider was asked for. */
+async function guess(DeviceId: string, times: number) {
+  const begun = await begin(DeviceId);
+  const guesses = Array.from({ length: times }, () => signin.exchange({ ...begun, code: "made up" }));
+  return (await Promise.allSettled(guesses)).filter(({ status }) => status === "fulfilled").length;
 }
 
 test("whoever begins many sign-ins or makes up codes keeps nobody out for long, and costs the provider little", async () => {
-  const begun = await Promise.all(Array.from({ length: 50 }, begin));
+  await Promise.all(Array.from({ length: 50 }, () => begin("own")));
   expect(vi.mocked(discovery)).toHaveBeenCalledTimes(1);
-  const signIn = ({ state = "", nonce = "", code_challenge = "" }: Record<string, string> = {}) =>
-    signin.exchange({ ...phone, state, code: grantCode({ email: "ayse.demir@kalto.example", nonce, code_challenge }) });
-  expect(await signIn(begun[0])).not.toBe("");
+  expect(await signIn("own")).toBe(true);
 
-  const { state = "" } = await begin();
-  const guess = () => signin.exchange({ ...phone, state, code: "made up" });
-  const guesses = await Promise.allSettled(Array.from({ length: 501 }, guess));
-  expect(guesses.filter(({ status }) => status === "rejected")).toMatchObject([{ reason: { code: "wait" } }]);
+  expect(await guess("laptop", 540)).toBe(20);
+  expect(await signIn("new")).toBe(true);
+
+  // Who makes up phones, too, keeps out those on which nobody has signed in, for ten minutes.
+  for (let laptop = 1; laptop < 25; laptop++) expect(await guess(`laptop ${laptop}`, 20)).toBe(20);
+  expect(await guess("one more", 20)).toBe(0);
+  await expect(signIn("newer")).rejects.toMatchObject({ code: "wait" });
+  expect([await signIn("own"), await signIn("new")]).toEqual([true, true]);
   server.setTime(new Date(server.now().getTime() + 10 * 60_000));
-  expect(await signIn(await begin())).not.toBe("");
+  expect(await signIn("newer")).toBe(true);
 });

@@ -47,8 +47,11 @@ export async function endSignIn(session: Session, phone: string, code: string, s
   if (own.state !== state) return refuse("this phone has not begun it, or the server has been started since");
   const { since, returnAddress } = unpack(begun);
   if (session.now().getTime() - since > tenMinutes) return refuse("it took more than ten minutes");
-  if (!tries.take(session.now(), session.network))
-    throw new Refusal("wait", "too many refused sign-ins for one network");
+  const counts: [Limit, string][] = [[tries.phone, phone]];
+  if (!session.db.get(KnownPhone, phone)) counts.push([tries.network, session.network]);
+  if (counts.some(([limit, key]) => limit.isReached(session.now(), key)))
+    throw new Refusal("wait", "too many refused sign-ins for one phone or network");
+  for (const [limit, key] of counts) limit.take(session.now(), key);
   const provider = await findProvider(session, returnAddress);
   const answer = new URL(returnAddress);
   // There is one provider only, so the phone need not say which one answered.
@@ -60,7 +63,7 @@ export async function endSignIn(session: Session, phone: string, code: string, s
       pkceCodeVerifier: verifier,
       idTokenExpected: true,
     });
-    tries.giveBack(session.network);
+    for (const [limit, key] of counts) limit.giveBack(key);
     keepLogout(session, attempt(state), logoutAddress(provider, answer, tokens.id_token));
     const { email, email_verified } = await claimsOf(provider, tokens);
     if (typeof email !== "string" || !email) return refuse("the identity provider tells no e-mail address");
@@ -106,10 +109,19 @@ const minute = 60 * 1000;
 const tenMinutes = 10 * minute;
 
 /**
- * How many sign-ins of one network the provider may refuse in ten minutes. Each is a request to it, and it could shut
- * out this server.
+ * How many sign-ins the provider may refuse in ten minutes. Each is a request to it, and it could shut out this server.
+ * Those of a network count only phones on which nobody has signed in yet: a stranger in the office, who can make up as
+ * many phones as codes, must not keep out the others.
  */
-const tries = new Limit(500, 10);
+const tries = { phone: new Limit(20, 10), network: new Limit(500, 10) };
+
+/** A phone on which somebody has signed in at the provider. It has the id that it gave itself. */
+export class KnownPhone extends Entity {
+  static stored = stored<KnownPhone>("OIDC.KnownPhone", "server");
+}
+
+export const keepPhone = ({ db }: Session, id: string): void =>
+  void (db.get(KnownPhone, id) ?? db.insert(KnownPhone, { id }));
 
 /**
  * What the server must know again when a sign-in ends. Anybody can begin any number, so nothing of them is kept here:

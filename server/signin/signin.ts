@@ -6,7 +6,7 @@ import { employeeOf } from "../company/company";
 import { sendMessage } from "../company/gateway";
 import { closeOtherSessions, mayUseAnyPhone, tokenFor } from "../runtime/accounts";
 import { action, longText, Refusal, type Session, text } from "../runtime/action";
-import { attempt, beginSignIn, endSignIn, keepLogout, takeLogout } from "./identity";
+import { attempt, beginSignIn, endSignIn, keepLogout, keepPhone, takeLogout } from "./identity";
 import { ownershipOf } from "./owner";
 import { sendSignInCode, signInWithCode } from "./sms";
 
@@ -38,6 +38,7 @@ export const signin = {
       const { owner, isShared, problem = "nobody has it" } = ownershipOf(session, accounts);
       if (!owner) throw new Refusal(isShared ? "shared" : "unknown", `this e-mail address signs nobody in: ${problem}`);
       keepLogout(session, owner, takeLogout(session, attempt(state)));
+      keepPhone(session, DeviceId);
       return tokenFor(session, owner);
     },
     ["Anonymous"],

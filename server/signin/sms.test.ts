@@ -109,10 +109,10 @@ test("who guesses from many networks gets few tries from each, and keeps nobody 
     return served(guesses);
   };
   const reached = [];
-  for (const from of ["10.2.0.1", "10.2.0.2", "10.2.0.3", "10.2.0.4", "10.2.0.5"]) reached.push(await guess(from));
-  expect(reached).toEqual([25, 25, 25, 5, 3]);
+  for (let network = 1; network <= 38; network++) reached.push(await guess(`10.2.0.${network}`));
+  expect(reached).toEqual([...Array(16).fill(25), ...Array(20).fill(10), 3, 3]);
 
-  const [own, strange] = [await phone("own", "10.2.0.1"), await phone("strange", "10.2.0.6")];
+  const [own, strange] = [await phone("own", "10.2.0.1"), await phone("strange", "10.2.1.0")];
   await own.ask();
   expect(await own.signIn()).toBe(true);
   await strange.ask();

@@ -75,7 +75,7 @@ const asked = new Limit(500, 10);
 /**
  * How many wrong codes may come in five minutes. `here` counts those for one number from one network, or from the
  * worker's own phone; the others count only strange phones. So at most ten thousand of a million codes can be tried in
- * an hour, and that takes hundreds of networks; yet whom a stranger keeps out gets in a few minutes later.
+ * an hour, and that takes a hundred networks; yet whom a stranger keeps out gets in a few minutes later.
  */
 const wrong = {
   // A colleague who tries codes by hand must not keep the others of the plant's Wi-Fi out.
@@ -86,12 +86,21 @@ const wrong = {
 };
 
 /**
- * Whether a strange phone must wait before a limit is reached: once a tenth of it is used, only those go on who have
- * sent few wrong codes themselves. Otherwise somebody with a handful of networks could keep everybody out.
+ * Whether a strange phone must wait before a limit is reached: once a part of it is used, only those go on who have sent
+ * few wrong codes themselves. Otherwise somebody with a few dozen networks could keep everybody out.
  */
 const isSuspect = (now: Date, number: string, network: string) =>
   (wrong.number.isReached(now, number, 8) && wrong.here.isReached(now, `${number} ${network}`, 2)) ||
-  (wrong.everywhere.isReached(now, "", 80) && wrong.network.isReached(now, network, 3));
+  shares.some(([used, own]) => wrong.everywhere.isReached(now, "", used) && wrong.network.isReached(now, network, own));
+
+/**
+ * How many wrong codes a network may send once so many have come from everywhere. On a plant's first day, many mistype at
+ * the same time: it takes 16 networks that guess to keep out a plant where ten have, and 36 where three have.
+ */
+const shares = [
+  [400, 10],
+  [600, 3],
+] as const;
 
 interface Code {
   digits: string;
