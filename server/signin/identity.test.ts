@@ -23,11 +23,23 @@ async function begin() {
   return Object.fromEntries(new URL(address).searchParams);
 }
 
+/** Ends a sign-in at the provider, which may know whether the address is hers. */
+const signIn = (
+  { state = "", nonce = "", code_challenge = "" }: Record<string, string> = {},
+  email_verified?: boolean,
+) => {
+  const code = grantCode({ email: "ayse.demir@kalto.example", email_verified, nonce, code_challenge });
+  return signin.exchange({ ...phone, state, code });
+};
+
+test("an address that the provider has not verified signs nobody in", async () => {
+  expect(await signIn(await begin(), true)).not.toBe("");
+  expect(await signIn(await begin(), false)).toBe("");
+});
+
 test("whoever begins many sign-ins or makes up codes keeps nobody out for long, and costs the provider little", async () => {
   const begun = await Promise.all(Array.from({ length: 50 }, begin));
   expect(vi.mocked(discovery)).toHaveBeenCalledTimes(1);
-  const signIn = ({ state = "", nonce = "", code_challenge = "" }: Record<string, string> = {}) =>
-    signin.exchange({ ...phone, state, code: grantCode({ email: "ayse.demir@kalto.example", nonce, code_challenge }) });
   expect(await signIn(begun[0])).not.toBe("");
 
   const { state = "" } = await begin();
