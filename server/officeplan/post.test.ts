@@ -30,7 +30,7 @@ test("each letter of the week reaches whom it concerns, once", async () => {
   // Two sites send reports about the same days, as their doors write them.
   for (const day of [2, 3])
     takeDoorReport(server.db, new Date(2026, 2, 8), [{ Person: can, Day: new Date(2026, 2, day, 3) }]);
-  const gone = server.db.first(Employee, { FullName: "Tolga Karaca" })?.Employee_Account ?? "";
+  const gone = server.db.first(Employee, { FullName: "Murat Özkan" })?.Employee_Account ?? "";
   server.db.update(Access, gone, { Roles: [] });
   const reminder = "Haftalık planınız bekliyor";
   const [directors, automatic] = ["Ofis planınız hazır", "Otomatik planınız"];
@@ -54,7 +54,7 @@ test("each letter of the week reaches whom it concerns, once", async () => {
   // He has planned his week, and leads nobody.
   expect(titlesTo("can.erdogan")).toEqual([]);
   // He led a team, and has left.
-  expect(titlesTo("tolga.karaca")).toEqual([]);
+  expect(titlesTo("murat.ozkan")).toEqual([]);
   expect(lettersTo("zeynep.arslan").at(-1)).toContain(
     "Can Erdoğan: 3/5 gün plana uygun, Pzt Ofis → Kayıt yok, Sal Ofis → Kayıt yok\n",
   );
