@@ -45,6 +45,7 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row:
 /** Where the database notes the attributes of each class, with their kinds, as they were when it was last opened. */
 export const notes = "CREATE TABLE IF NOT EXISTS _class (entity TEXT PRIMARY KEY, attributes TEXT)";
 
+/** Tells attributes that are `kept` from those that people write. */
 const noteOf = ({ kept }: Table, name: string, kind: Attribute["kind"]) => (name in kept ? `kept ${kind}` : kind);
 
 /** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
@@ -62,7 +63,7 @@ function carryOver(
   for (const attribute of attributes.values()) {
     const { name: column, kind } = attribute;
     const isChanged = column in before && ![kind, `kept ${kind}`, columnTypes[kind]].includes(before[column] as string);
-    // What the last release has written follows nothing that it didn't know of, also if it has run in between.
+    // Rows may be older than the rule, or come from the last release, which didn't know it and has run in between.
     if (column in kept) isStale ||= before[column] !== noteOf(table, column, kind);
     if (column in columns && !isChanged) continue;
 
