@@ -45,6 +45,8 @@ export interface TaskData {
   ActionList: readonly TaskActionListItem[];
   /** What is asked for, in short: a decision names it, and holds for nothing else. */
   Version: string;
+  /** Its row in a list, as it is now; several tasks have none. */
+  Task?: Task;
   /** Once it is decided. */
   Outcome?: TaskOutcome;
 }

@@ -95,6 +95,7 @@ test("leave that is changed after a lost answer takes the place of the first ver
   await manager.sees("09.06.2026");
   await manager.tap("Approve");
   await manager.sees("Approved");
+  await manager.sees("2 days");
   const leave = server.db.all(LeaveRequest).filter(({ StartDate }) => dayText(StartDate) === "08.06.2026");
   expect(leave.map(({ EndDate }) => dayText(EndDate))).toEqual(["09.06.2026"]);
 });

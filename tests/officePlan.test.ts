@@ -71,7 +71,9 @@ test("choices that are not sent outlast a look at the team, and whatever drops t
   await phone.sees("Geçmiş gün");
   const friday = phone.page.getByRole("radiogroup", { name: "6 Mart Cuma" });
   await plan(phone, "Cuma", "Görevli");
+  await phone.sees("Planı kontrol et ve gönder");
   await phone.tap("Ekibim");
+  await phone.seesNo("Planı kontrol et ve gönder");
   await phone.tap("Ekibimi seç");
   await phone.tap("Can Erdoğan");
   await phone.tap("Filtrele");

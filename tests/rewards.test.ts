@@ -1,7 +1,15 @@
 import { expect, test } from "vitest";
 import { Message, Notice } from "../server/company/messages.ts";
 import { StoredTask } from "../server/company/task.ts";
-import { openPhone, server } from "./harness.ts";
+import { openPhone, type Phone, server } from "./harness.ts";
+
+const calls = /api\/call/;
+/** The server hears what the phone sends, and the phone no answer. */
+const loseAnswers = ({ context }: Phone) =>
+  context.route(calls, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
 
 test("a manager rewards a colleague whom she finds by name, and the HR business partner approves it", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
@@ -34,6 +42,19 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.tap("Reward");
   await phone.tap("Send");
   await phone.sees("Human Resources Business Partner to be Sent for Approval: Esra Korkmaz");
+  // The first answer gets lost, and she changes what is decided meanwhile.
+  await loseAnswers(phone);
+  await phone.tap("Ok");
+  await phone.tap("OK");
+  await phone.context.unroute(calls);
+  const [first] = server.db.all(StoredTask, { Kind: "reward" });
+  server.db.update(StoredTask, first?.id ?? "", { CompletedAction: "reject", CompletedOn: server.now() });
+  await phone.tap("Cancel");
+  await phone.type("Project Title", "New boxes");
+  await phone.tap("Send");
+  await phone.tap("Ok");
+  await phone.sees(/^The first version of your request had arrived and was rejected/);
+  await phone.tap("OK");
   await phone.tap("Ok");
   await phone.sees("Your Grivo Instant Reward request has been sent.");
   await phone.back();
@@ -49,7 +70,7 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await partner.sees("Nobody else would have seen it.");
   await partner.tap("Approve");
   await partner.sees("Approved");
-  const [reward] = server.db.all(StoredTask).filter(({ Kind }) => Kind === "reward");
+  const reward = server.db.all(StoredTask, { Kind: "reward" }).at(-1);
   expect(reward).toMatchObject({ Amount: 750, CompletedAction: "approve" });
 });
 
@@ -67,13 +88,10 @@ test("without an approver a manager still thanks people, once although the answe
   await phone.type("Proje Başlığı", "Gece vardiyası");
   await phone.type("Tebrik Mesajı", "Eline sağlık!");
   await phone.tap("Gönder");
-  await phone.context.route(/api\/call/, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await loseAnswers(phone);
   await phone.tap("Tamam");
   await phone.tap("Ok");
-  await phone.context.unroute(/api\/call/);
+  await phone.context.unroute(calls);
   await phone.tap("Tamam");
   await phone.sees("Teşekkür mesajınız gönderildi.");
 

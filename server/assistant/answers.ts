@@ -216,22 +216,6 @@ const topics: readonly Topic[] = [
     ),
   },
   {
-    about: [
-      "ofis",
-      "evden",
-      "uzaktan",
-      "lunvik",
-      "in the office",
-      "to the office",
-      "office day",
-      "from home",
-      "home office",
-      "remotely",
-    ],
-    may: officePlanners,
-    answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Tap each day to plan your week."),
-  },
-  {
     about: ["calisma saat", "mesai", "saat calistim", "working hour", "hours did i work", "clock"],
     answer: onApps(
       "WorkingHours",
@@ -253,7 +237,7 @@ const topics: readonly Topic[] = [
     answer: onApps("TarvenAcademy", "Eğitimleri orada bulabilirsiniz.", "You'll find the courses there."),
   },
   {
-    about: ["yerleske", "adres", "fabrika", "ofis nerede", "campus", "address", "plant", "where is the office"],
+    about: ["yerleske", "adres", "fabrika", "ofis nerede", "campus", "address", "plant", "office"],
     answer(session, words) {
       const sites = session.db.all(FirmLocation, { Active: true });
       const own = siteOf(session.db, employeeOf(session))?.id;
@@ -262,6 +246,22 @@ const topics: readonly Topic[] = [
       const [turkish, english] = onApps("Campuses", "Tüm yerleşkeleri orada bulabilirsiniz.", "It lists all campuses.");
       return [addresses + turkish, addresses + english];
     },
+  },
+  {
+    about: [
+      "ofis",
+      "evden",
+      "uzaktan",
+      "lunvik",
+      "in the office",
+      "to the office",
+      "office day",
+      "from home",
+      "home office",
+      "remotely",
+    ],
+    may: officePlanners,
+    answer: onApps("Lunvik", "Haftanızı günlere dokunarak planlayın.", "Tap each day to plan your week."),
   },
   {
     about: ["tatil", "resmi tatil", "bayram", "holiday", "public holiday"],

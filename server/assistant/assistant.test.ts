@@ -66,6 +66,7 @@ const questions: Record<string, readonly string[]> = {
     "Toplantıda hakarete uğradım",
   ],
   Yerleşkeler: ["Fabrikanın adresi ne?", "Where is the office?"],
+  "Ankara Ofis: ": ["Where is the Ankara office?", "Ankara ofisinin adresi ne?"],
   "Bursa Fabrika: ": ["Where is the Bursa plant?", "Bursa'daki fabrika nerede?"],
   "Sıradaki resmî tatil: Ramazan Bayramı": [
     "Pazartesi tatil mi?",
@@ -106,7 +107,16 @@ test("it tells the menu of the cafeteria that the user has chosen", async () => 
   await ayse.cafeteria.choose({ DiningHallLocationViewModal: { Name: "Ankara Ofis" } });
   expect(await ask("Bugün yemekte ne var?")).toBe("Ankara Ofis: bugün için menü yok.");
   expect(await ask("Yarın yemekte ne var?")).toBe("Ankara Ofis: 3 Mart Salı için menü yok.");
-  expect(await ask("What's for lunch in Bursa on Friday?")).toMatch(/^Bursa Fabrika, 6 Mart Cuma:\n\S+ çorbası\n/);
+  // It is Monday, the 2nd.
+  for (const [when, day] of [
+    ["on Friday", "6 Mart Cuma"],
+    ["on 5 March", "5 Mart Perşembe"],
+    ["on March 5th", "5 Mart Perşembe"],
+    ["next Monday", "9 Mart Pazartesi"],
+    ["haftaya cuma", "13 Mart Cuma"],
+    ["27 Şubat'ta", "27 Şubat Cuma"],
+  ])
+    expect(await ask(`Lunch in Bursa ${when}`)).toMatch(new RegExp(`^Bursa Fabrika(, ${day}:\\n|: ${day} için)`));
 });
 
 test("a dislike reaches those who look after the app, without what was asked", async () => {

@@ -6,10 +6,28 @@ import { hits } from "./stems";
 export function dayIn(words: readonly string[], now: Date): Date {
   const [later] = near.find(([, stems]) => hits(words, stems)) ?? [];
   if (later !== undefined) return startOf("day", now, later);
-  const week = Array.from({ length: 7 }, (_, later) => startOf("day", now, later));
-  const isNamed = (day: Date) => hits(words, [latin(formatDate(day, "EEEE")), latin(formatDate(day, "EEEE", "en_US"))]);
-  return week.find(isNamed) ?? startOf("day", now);
+  const first = hits(words, nextWeek) ? startOf("week", now, 1) : startOf("day", now, hits(words, next) ? 1 : 0);
+  return (
+    // Some also ask what there was.
+    (/\d/.test(String(words)) && named(words, startOf("day", now, -30), 365, ["d MMMM", "MMMM d", "d of MMMM"])) ||
+    named(words, first, 7, ["EEEE"]) ||
+    startOf("day", now)
+  );
 }
+
+/** The first of these days that the words write in one of the patterns. */
+function named(words: readonly string[], first: Date, count: number, patterns: readonly string[]): Date | undefined {
+  const plain = words.map((word) => word.replace(/^(\d+)(st|nd|rd|th)$/, "$1"));
+  const stemsOf = (day: Date) =>
+    patterns.flatMap((pattern) => [latin(formatDate(day, pattern)), latin(formatDate(day, pattern, "en_US"))]);
+  return Array.from({ length: count }, (_, later) => startOf("day", first, later)).find((day) =>
+    hits(plain, stemsOf(day)),
+  );
+}
+
+const nextWeek = ["haftaya", "gelecek hafta", "onumuzdeki hafta", "next week"];
+/** On a Monday, the next one is not today. */
+const next = ["gelecek", "onumuzdeki", "next"];
 
 const near: readonly (readonly [later: number, stems: readonly string[]])[] = [
   [2, ["obur gun", "day after tomorrow"]],

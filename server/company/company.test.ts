@@ -10,7 +10,7 @@ const server = await startDemo();
 const { db } = server;
 /** Somebody new, who reports to somebody. */
 const add = (FullName: string, Manager = "", EmployeeNumber = "") =>
-  db.insert(Employee, { FullName, Manager, EmployeeNumber }).id;
+  db.insert(Employee, { FullName, Manager, EmployeeNumber, Employee_Account: addAccount(FullName, true) }).id;
 /** An account with or without roles. */
 function addAccount(Name: string, isHere: boolean) {
   const { id } = db.insert(Account, { Name }, "");
@@ -39,6 +39,7 @@ test.each([
   ["nobody for their own manager", alone, [undefined, undefined]],
   ["no second in a circle of two", one, ["Two", undefined]],
   ["nobody who has left", add("Left behind", gone), [undefined, undefined]],
+  ["nobody without an account", add("Unheard", db.insert(Employee, {}).id), [undefined, undefined]],
   ["nobody without a manager", add("Nobody's"), [undefined, undefined]],
 ])("requests are decided by %s", (_, id, names) => {
   const person = db.get(Employee, id);

@@ -57,8 +57,8 @@ function peopleWith(db: Db, number: string): Row<Employee>[] {
   return EmployeeNumber ? db.all(Employee, { EmployeeNumber }).filter((person) => worksHere(db, person)) : [];
 }
 
-/** An employee number with its zeros; systems write nobody's as zeros alone. */
-const wholeNumber = (number: string) =>
+/** An employee number with its zeros, as it is stored; systems write nobody's as zeros alone. */
+export const wholeNumber = (number: string) =>
   number
     .trim()
     .replace(/^0+$/, "")

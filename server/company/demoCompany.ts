@@ -141,6 +141,14 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
     people[people.indexOf(employee)] = user;
     return [Name, { account, profile, employee: user }];
   });
+  // Nobody plays the others, but without an account they could neither decide on requests nor plan their weeks.
+  for (const [place, { id: employee, FullName, Email, BlueCollar, Employee_Account }] of people.entries()) {
+    if (BlueCollar || Employee_Account) continue;
+    const id = newId();
+    db.insert(Account, { id, Name: Email.split("@")[0], Email, FullName }, id);
+    db.insert(Access, { id, Roles: ["WhiteCollar", "LunvikUser"] });
+    people[place] = db.update(Employee, employee, { Employee_Account: id });
+  }
   return { people, users: Object.fromEntries(users), day, past };
 }
 

@@ -2,9 +2,11 @@ import type { Part } from "../runtime/http";
 import { resumeDeliveries } from "./messages";
 import { keepPushKeys } from "./push";
 import { keepSendingReports } from "./reports";
+import { followNumbers } from "./task";
 
 export const feature = {
   start(server) {
+    followNumbers(server);
     keepPushKeys(server);
     resumeDeliveries(server);
     keepSendingReports(server);

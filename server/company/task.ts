@@ -74,6 +74,12 @@ export function nextNumber(db: Db): number {
   return db.update(TaskCounter, id, { Last: Last + 1 }).Last;
 }
 
+/** For the start: the last release, which counts for itself, may have run in between. */
+export function followNumbers({ db }: Pick<Session, "db">): void {
+  const counter = db.first(TaskCounter);
+  if (counter) db.update(TaskCounter, counter.id, { Last: Math.max(counter.Last, highestNumber(db)) });
+}
+
 export class TaskCounter extends Entity {
   static stored = stored<TaskCounter>("Kalto_Tasks.Counter", "server", { few: true });
   /** The last number that was given. */

@@ -45,7 +45,9 @@ test("whoever is in danger reaches the emergency mailbox; thousands share a mess
   await first?.inbox.answerDisaster({ ...answer, CurrentGeolocation, IsSafe: false });
   await expect.poll(inDanger).toEqual([[to, "Ayşe Demir"]]);
   expect(undelivered[0]?.text).toMatch(/Ayşe Demir \(\d{8}\), \+90.*Deprem tatbikatı.*Konum: 41, 29/s);
-  for (const [place, phone] of others.entries()) await phone.inbox.answerDisaster({ ...answer, IsSafe: place === 2 });
+  for (const phone of others) await phone.inbox.answerDisaster({ ...answer, IsSafe: false });
+  // Of two answers, the last one counts.
+  await others[2]?.inbox.answerDisaster({ ...answer, IsSafe: true });
   expect(undelivered).toHaveLength(1);
   tellUnheard({ ...server, log: () => {} });
   tellUnheard({ ...server, log: () => {} });

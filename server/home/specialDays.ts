@@ -1,5 +1,5 @@
 import { formatDate, noonOf, startOf } from "../../model/dates";
-import { managerOf } from "../company/chiefs";
+import { superiorOf } from "../company/chiefs";
 import { employeeOf, teamOf } from "../company/company";
 import type { Session } from "../runtime/action";
 
@@ -38,7 +38,7 @@ export function specialDays(session: Session, wanted: { HasBirthday: boolean; Ha
 /** Whom the user works with: those with the same manager, the manager, and the user's own people. */
 function colleagues(session: Session) {
   const own = employeeOf(session);
-  const manager = managerOf(session.db, own);
+  const manager = superiorOf(session.db, own);
   const team = manager ? [manager, ...teamOf(session.db, manager)] : [];
   return [...team, ...teamOf(session.db, own)].filter(({ id }) => id !== own.id);
 }

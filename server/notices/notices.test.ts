@@ -32,6 +32,9 @@ test("only blue and white collars write notices, and nobody adds a picture to so
         files: [{ name: ".._door_Tel: 0555.jpg", type: "image/jpeg" }],
       },
     ]);
+  // Another picture after a lost answer.
+  await ayse.notices.attach({ ...picture, Base64: "/9j/4A==" });
+  await expect.poll(() => undelivered[0]?.files).toMatchObject([{ base64: "/9j/4A==" }]);
 });
 
 test("a notice that is sent again, since its answer got lost, is the same one", async () => {

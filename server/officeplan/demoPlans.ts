@@ -1,12 +1,9 @@
-import { Account } from "../../model/account";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
-import { newId } from "../../model/id";
 import { Employee } from "../company/company";
 import { type Company, sites } from "../company/demoCompany";
 import { sendRequest } from "../company/leaveRequests";
 import { workdaysIn } from "../company/workdays";
-import { Access } from "../runtime/accounts";
 import type { Db } from "../runtime/db";
 import { takeDoorReport } from "./doors";
 import { atHome, atOffice, type DayChoice, keyOf, WeekPlan, weekOf } from "./plans";
@@ -25,7 +22,6 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
   );
   const planners = people.filter(({ Team }) => !["Montaj", "Boyahane", "QDX"].includes(Team));
   for (const [place, person] of planners.entries()) {
-    if (!person.Employee_Account) addAccount(db, person);
     const model = models[person.FullName] ?? (person.DirectorLevel ? office : hybrid);
     const Building = buildings.find(({ Site }) => Site === person.Site)?.id;
     db.insert(OfficeWorker, {
@@ -78,14 +74,6 @@ export function seedOfficePlans(db: Db, { people, users, day }: Company): void {
       CompletedBy: ayse.Manager,
     },
   );
-}
-
-/** Gives an account to a colleague whom nobody plays in the demo: whoever can't open a plan has none. */
-function addAccount(db: Db, { id: person, FullName, Email }: Row<Employee>): void {
-  const id = newId();
-  db.insert(Account, { id, Name: Email.split("@")[0], Email, FullName }, id);
-  db.insert(Access, { id, Roles: ["WhiteCollar", "LunvikUser"] });
-  db.update(Employee, person, { Employee_Account: id });
 }
 
 type Model = Pick<Row<OfficeWorker>, "WorkingModelType" | "OfficeDayCount">;

@@ -4,7 +4,7 @@ import { dayText, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { type LunvikUserType, workingPlanTypes, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
 import { planners } from "../../model/roles";
-import { managerOf } from "../company/chiefs";
+import { superiorOf } from "../company/chiefs";
 import { type Employee, employeeOf, teamOf } from "../company/company";
 import { requirePerson } from "../company/delegation";
 import { rowOf } from "../company/task";
@@ -172,7 +172,7 @@ function offeredWeek(
 
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */
 function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
-  const manager = managerOf(db, person);
+  const manager = superiorOf(db, person);
   const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType) =>
     people
       .filter((colleague) => colleague?.id !== person.id)

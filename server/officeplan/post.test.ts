@@ -3,6 +3,8 @@ import type { AddressInfo } from "node:net";
 import { json } from "node:stream/consumers";
 import { afterAll, expect, test } from "vitest";
 import { Employee, readerOf } from "../company/company";
+import { MissingDay } from "../company/missingDay";
+import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 import { takeDoorReport } from "./doors";
 import { letters } from "./letters";
@@ -28,6 +30,8 @@ test("each letter of the week reaches whom it concerns, once", async () => {
   // Two doors send reports about the same days, as they write them.
   for (const day of [2, 3])
     takeDoorReport(server.db, site, new Date(2026, 2, 8), [{ Person: can, Day: new Date(2026, 2, day, 3) }]);
+  const gone = server.db.first(Employee, { FullName: "Murat Özkan" })?.Employee_Account ?? "";
+  server.db.update(Access, gone, { Roles: [] });
   const reminder = "Haftalık planınız bekliyor";
   const [directors, automatic] = ["Ofis planınız hazır", "Otomatik planınız"];
   const [nextWeek, lastWeek] = ["Ekibinizin gelecek haftası", "Ekibinizin plana uyumu"];
@@ -49,6 +53,8 @@ test("each letter of the week reaches whom it concerns, once", async () => {
   }
   // He has planned his week, and leads nobody.
   expect(titlesTo("can.erdogan")).toEqual([]);
+  // He led a team, and has left.
+  expect(titlesTo("murat.ozkan")).toEqual([]);
   expect(lettersTo("zeynep.arslan").at(-1)).toContain(
     "Can Erdoğan: 3/5 gün plana uygun, Pzt Ofis → Kayıt yok, Sal Ofis → Kayıt yok\n",
   );
@@ -70,7 +76,9 @@ test("managers read how plans were kept only for workdays that the doors have re
   // What another site reports says nothing about him.
   takeDoorReport(db, "Bursa Fabrika", new Date(2026, 3, 24), []);
   expect(lineAbout(april)).toBe("Can Erdoğan: kapı kaydı gelmeyen gün: 4");
-  // The same report comes twice.
-  for (const _ of [1, 2]) takeDoorReport(db, can?.Site ?? "", new Date(2026, 3, 21), [{ Person: can?.id, Day: april }]);
+  // The same report comes twice, with the hour at which the door noted it.
+  const Day = new Date(2026, 3, 20, 8);
+  for (const _ of [1, 2]) takeDoorReport(db, can?.Site ?? "", new Date(2026, 3, 21), [{ Person: can?.id, Day }]);
+  expect(db.all(MissingDay, { Person: can?.id, Day: april })).toHaveLength(1);
   expect(lineAbout(april)).toBe("Can Erdoğan: 1/2 gün plana uygun, Pzt Ofis → Kayıt yok, kapı kaydı gelmeyen gün: 2");
 });

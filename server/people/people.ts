@@ -1,7 +1,7 @@
 import { Account, Profile, ProfilePicture } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import type { Employee as Entry } from "../../model/people";
-import { managerOf } from "../company/chiefs";
+import { superiorOf } from "../company/chiefs";
 import { Employee, jobOf, peopleNamed, personWith, profileOf, teamOf } from "../company/company";
 import { action, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -79,7 +79,7 @@ const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({
   Telefon: person.Phone,
   Mail: person.Email,
   Pernr: person.EmployeeNumber,
-  MngrPernr: managerOf(db, person)?.EmployeeNumber ?? "",
+  MngrPernr: superiorOf(db, person)?.EmployeeNumber ?? "",
   Campst: person.Site,
 });
 

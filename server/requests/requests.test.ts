@@ -64,16 +64,19 @@ test("overtime waits for the first chief, then for the second, and is one reques
   expect(await list(mehmet, false, title, true)).toMatchObject([{ who: "Kemal Aksoy", Status: "Onaylandı" }]);
 });
 
-test("what the first chief rejects never reaches the second, and may be asked for again", async () => {
+test("what the first chief rejects never reaches the second; what either rejects may be asked for again", async () => {
   const again = { ...asked, Date: "2026-03-12", TimeRange: "07:00/11:00" };
   expect(await mehmet.overtime.start({ id: newId(), ...again })).toMatchObject({ Status: "S" });
   const [first] = await list(hasan, true, "Fazla mesai");
-  const { AppItemId = "", TaskPernr = "" } = first ?? {};
   const Inputs = [{ Key: "comment", Value: "Gerek yok.", RootValue: "", Checkbox: false }];
-  const rejected = await hasan.tasks.complete({ source, AppItemId, TaskPernr, ActionId: "reject", Inputs });
-  expect(rejected).toMatchObject({ Answer: { Status: "Reddedildi" } });
+  const reject = (phone: TestPhone, { AppItemId = "", TaskPernr = "" } = {}) =>
+    phone.tasks.complete({ source, AppItemId, TaskPernr, ActionId: "reject", Inputs });
+  expect(await reject(hasan, first)).toMatchObject({ Answer: { Status: "Reddedildi" } });
   expect(await list(kemal, true, "Fazla mesai")).toEqual([]);
   expect(await list(mehmet, false, "Fazla mesai")).toEqual([]);
+  expect(await mehmet.overtime.start({ id: newId(), ...again })).toMatchObject({ Status: "S" });
+  await approve(hasan, (await list(hasan, true, "Fazla mesai"))[0]);
+  await reject(kemal, (await list(kemal, true, "Fazla mesai"))[0]);
   expect(await mehmet.overtime.start({ id: newId(), ...again })).toMatchObject({ Status: "S" });
 });
 

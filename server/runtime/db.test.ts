@@ -138,7 +138,7 @@ test("an attribute with a new name or type is refused until it is told where its
   expect(open(Later)).toHaveLength(1);
 });
 
-test("follows attributes from the row's others, also in rows that are older than the attribute", () => {
+test("follows attributes from the row's others, also in rows that are older than the rule, and phones learn of it", () => {
   class Person extends Entity {
     static stored = stored<Person>("Test.Person", "server");
     Name = "";
@@ -146,13 +146,16 @@ test("follows attributes from the row's others, also in rows that are older than
   class PersonLater extends Person {
     static override stored = stored<PersonLater>("Test.Person", "server", {
       lookups: ["Initials"],
-      kept: { Initials: ({ Name }) => Name.replace(/[^A-Z]/g, "") },
+      kept: { Name: ({ Name }) => Name.trim(), Initials: ({ Name }) => Name.replace(/[^A-Z]/g, "") },
     });
     Initials = "";
   }
   const db = new Db(folder);
-  const { id } = db.insert(Person, { Name: "Ada Lovelace" });
-  expect(db.first(PersonLater, { Initials: "AL" })).toEqual({ id, Name: "Ada Lovelace", Initials: "AL" });
+  const { id } = db.insert(Person, { Name: "Ada Lovelace " });
+  const { upTo } = db;
+  const ada = { id, Name: "Ada Lovelace", Initials: "AL" };
+  expect(db.first(PersonLater, { Initials: "AL" })).toEqual(ada);
+  expect(db.delta([PersonLater], "", upTo).objects).toMatchObject([{ row: ada }]);
   expect(db.update(PersonLater, id, { Name: "Ada Byron", Initials: "?" }).Initials).toBe("AB");
   expect(db.insert(PersonLater, { Name: "Bob Byron" }).Initials).toBe("BB");
   expect(db.search(PersonLater, "Initials", ["B"], 1)).toMatchObject([{ Name: "Ada Byron" }]);

@@ -21,7 +21,9 @@ export interface Table extends Stored {
  */
 export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row: Plain) => Plain): void {
   const { name, entity, attributes } = table;
-  const now = JSON.stringify(Object.fromEntries([...attributes.values()].map(({ name, kind }) => [name, kind])));
+  const now = JSON.stringify(
+    Object.fromEntries([...attributes].map(([name, { kind }]) => [name, noteOf(table, name, kind)])),
+  );
   const last = sqlite.prepare("SELECT attributes FROM _class WHERE entity = ?").get(entity)?.attributes;
   if (last !== now) {
     const columns = sqlite.prepare(`PRAGMA table_info(${name})`).all();
@@ -43,6 +45,9 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row:
 /** Where the database notes the attributes of each class, with their kinds, as they were when it was last opened. */
 export const notes = "CREATE TABLE IF NOT EXISTS _class (entity TEXT PRIMARY KEY, attributes TEXT)";
 
+/** Tells attributes that are `kept` from those that people write. */
+const noteOf = ({ kept }: Table, name: string, kind: Attribute["kind"]) => (name in kept ? `kept ${kind}` : kind);
+
 /** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
 function carryOver(
   sqlite: DatabaseSyncInstance,
@@ -57,9 +62,9 @@ function carryOver(
   let isStale = false;
   for (const attribute of attributes.values()) {
     const { name: column, kind } = attribute;
-    const isChanged = column in before && ![kind, columnTypes[kind]].includes(before[column] as string);
-    // One that the last release didn't know lacks what that has written, if it has run in between.
-    if (column in kept) isStale ||= isChanged || !(column in before);
+    const isChanged = column in before && ![kind, `kept ${kind}`, columnTypes[kind]].includes(before[column] as string);
+    // Rows may be older than the rule, or come from the last release, which didn't know it and has run in between.
+    if (column in kept) isStale ||= before[column] !== noteOf(table, column, kind);
     if (column in columns && !isChanged) continue;
 
     if (!(column in was) && !(column in kept) && (isChanged || gone.length)) {
@@ -86,11 +91,17 @@ function carryOver(
 /** Works out anew in each row what follows from its other attributes, some rows at a time: all may not fit into memory. */
 function fill(sqlite: DatabaseSyncInstance, { name, kept }: Table, keep: (row: Plain) => Plain) {
   const set = Object.keys(kept).map((column) => `"${column}" = ?`);
-  const write = sqlite.prepare(`UPDATE ${name} SET ${set} WHERE id = ?`);
+  // Phones have these rows as they were.
+  sqlite.exec("UPDATE _counter SET n = n + 1");
+  const write = sqlite.prepare(`UPDATE ${name} SET ${set}, _changed = (SELECT n FROM _counter) WHERE id = ?`);
   const next = sqlite.prepare(`SELECT * FROM ${name} WHERE id > ? ORDER BY id LIMIT 1000`);
   let rows: Plain[] = next.all("");
   while (rows.length) {
-    for (const row of rows) write.run(...Object.values(keep(row)), row.id);
+    for (const row of rows) {
+      const values = keep(row);
+      if (Object.entries(values).some(([column, value]) => row[column] !== value))
+        write.run(...Object.values(values), row.id);
+    }
     rows = next.all(rows.at(-1)?.id);
   }
 }

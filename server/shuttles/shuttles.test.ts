@@ -87,6 +87,10 @@ test.each([
   ["Sirkeci, across the water", "41.0130", "28.9770", "Kadıköy İskele"],
   ["Ankara", "39.9032", "32.8598", undefined],
 ])("the stop nearest to %s", async (_, UserLatitude, UserLongitude, title) => {
+  // As Turkish spreadsheets write it.
+  const harbour = db.first(ShuttleStop, { Title: "Kadıköy İskele" }) ?? expect.fail();
+  const [Latitude, Longitude] = [harbour.Latitude, harbour.Longitude].map((degrees) => degrees.replace(".", ","));
+  db.update(ShuttleStop, harbour.id, { Latitude, Longitude });
   const id = await ayse.shuttles.nearestStop({ UserLatitude, UserLongitude });
   expect(db.get(ShuttleStop, id)?.Title).toBe(title);
 });

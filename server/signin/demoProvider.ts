@@ -26,14 +26,17 @@ export async function askDemo(address: string, { body }: { body?: unknown }): Pr
   grants.delete(code);
   const challenge = createHash("sha256").update(code_verifier).digest("base64url");
   if (grant?.code_challenge !== challenge) return Response.json({ error: "invalid_grant" }, { status: 400 });
-  const { email, nonce } = grant;
+  const { email, email_verified, nonce } = grant;
+  const claims = { sub: email, email, email_verified, nonce };
   const iat = Math.floor(Date.now() / 1000);
-  const id_token = signed({ iss: issuer, aud: client_id, sub: email, email, nonce, iat, exp: iat + 300 });
+  const id_token = signed({ iss: issuer, aud: client_id, ...claims, iat, exp: iat + 300 });
   return Response.json({ access_token: randomUUID(), token_type: "bearer", id_token });
 }
 
 interface Grant {
   email: string;
+  /** Some providers tell it, too. */
+  email_verified?: boolean;
   nonce: string;
   code_challenge: string;
 }

@@ -16,14 +16,19 @@ const settings = { IdentityProvider: "https://id.example", AppAddress: "https://
 const server = await startDemo({ settings });
 const { signin } = await server.signIn();
 
-async function begin(DeviceId: string) {
+async function begin(DeviceId: string, email_verified?: boolean) {
   const ReturnUrl = "https://kalto.example/oauth/v2/callback";
   const address = await signin.address({ DeviceId, DeviceType: "Mobile", ReturnUrl, AsksAgain: false });
   const { state = "", nonce = "", code_challenge = "" } = Object.fromEntries(new URL(address).searchParams);
-  return { DeviceId, state, code: grantCode({ email: "ayse.demir@kalto.example", nonce, code_challenge }) };
+  return {
+    DeviceId,
+    state,
+    code: grantCode({ email: "ayse.demir@kalto.example", email_verified, nonce, code_challenge }),
+  };
 }
 
-const signIn = async (DeviceId: string) => !!(await signin.exchange(await begin(DeviceId)));
+const signIn = async (DeviceId: string, isVerified?: boolean) =>
+  !!(await signin.exchange(await begin(DeviceId, isVerified)));
 
 /** Makes up codes, and answers how many the provider was asked for. */
 async function guess(DeviceId: string, times: number) {
@@ -31,6 +36,11 @@ async function guess(DeviceId: string, times: number) {
   const guesses = Array.from({ length: times }, () => signin.exchange({ ...begun, code: "made up" }));
   return (await Promise.allSettled(guesses)).filter(({ status }) => status === "fulfilled").length;
 }
+
+test("an address that the provider has not verified signs nobody in", async () => {
+  expect(await signIn("own", true)).toBe(true);
+  expect(await signIn("own", false)).toBe(false);
+});
 
 test("whoever begins many sign-ins or makes up codes keeps nobody out for long, and costs the provider little", async () => {
   await Promise.all(Array.from({ length: 50 }, () => begin("own")));

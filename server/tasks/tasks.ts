@@ -95,7 +95,9 @@ export const tasks = {
     const described = others.length
       ? describeTasks(session, found, rights)
       : describeTask(session, { ...only, Details }, rights);
-    return { Answer: { ...described, Version: versionOf(found), Outcome: endOf(session, found) } };
+    const isRequest = only.Approver !== requirePerson(session, asked.TaskPernr).id;
+    const Task = others.length ? undefined : rowOf(session, only, isRequest);
+    return { Answer: { ...described, Task, Version: versionOf(found), Outcome: endOf(session, found) } };
   }),
 
   document: action({ ...task, DocumentId: text }, ({ DocumentId, ...asked }, session): TaskAnswer<TaskDocumentData> => {

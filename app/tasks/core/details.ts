@@ -31,6 +31,8 @@ export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefine
     return undefined;
   }
   row.TaskView_TaskData = Answer;
+  // The list may be older: what is decided, and the result, must name what was on this page.
+  if (Answer.Task) row.TaskView_Task = Answer.Task;
   return Answer;
 }
 
