@@ -18,8 +18,8 @@ export interface TextBoxProps<T extends Entity>
   max?: number;
   /**
    * What the text is: it chooses the keyboard, and what the phone offers to fill in. `password` hides what is typed,
-   * `code` came by a message, `label` is printed on a thing, in capitals and digits, `chat` is a sentence. Whoever leaves the page is asked
-   * about `text` and `email` only: see `runtime/unsent.ts`.
+   * `code` came by a message, `label` is printed on a thing, in capitals and digits, `chat` is a question that goes at
+   * once. Whoever leaves the page is asked about `text` and `email` only: see `runtime/unsent.ts`.
    */
   kind?: keyof typeof inputModes;
   /** For a number: the most decimal places. Without it only whole numbers can be typed. */
