@@ -36,8 +36,14 @@ test("a worker asks for two hours off, the foreman approves, and the worker canc
   await phone.type("Bitiş zamanı", at(7));
   await phone.type("Açıklama giriniz (Opsiyonel)", "Noterde işim var");
   await phone.tap("İzin talebinde bulun");
+  await phone.context.route("**/api/call", (route) => route.abort());
+  await phone.tap("Hasan Çetin");
+  const failed = phone.page.getByText(/^İzin talebiniz gönderilemedi/);
+  await failed.waitFor();
+  await phone.context.unroute("**/api/call");
   await phone.tap("Hasan Çetin");
   await phone.sees("İzin talebiniz onaya gönderildi.");
+  expect(await failed.count()).toBe(0);
   await phone.tap("Tamam");
   await phone.sees("Uygulamalar");
   await phone.back();

@@ -50,7 +50,12 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Delete expense");
   await phone.tap("Yes");
   await phone.sees("220.00 TL");
+  // One step back are the choices that all receipts share, and from there the way leads to the saved ones again.
+  await phone.back();
+  await phone.tap("Continue");
+  await phone.sees("220.00 TL");
   await phone.tap("Home");
+  await phone.sees("Personnel Expense Request");
   await phone.sees("Your saved expenses will be deleted.");
   await phone.tap("Stay here");
 

@@ -57,7 +57,7 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.sees("Tap where you want to be picked up.");
   await pin(phone);
   // On the map of the whole route, the finger covered kilometres.
-  await phone.sees("5 km");
+  await phone.sees("10 km");
   await phone.sees("Tap the arrow to send your request.");
   await phone.context.setOffline(true);
   await phone.tap("Send request");

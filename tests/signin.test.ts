@@ -9,7 +9,7 @@ vi.hoisted(() => {
 
 /** On a page that asks for a code: types that of the last message that went out, or another one. */
 async function typeCode(phone: Phone, isRight: boolean) {
-  const right = server.log.findLast((line) => line.includes("Message to"))?.slice(-6) ?? "";
+  const right = lastCode();
   const code = isRight ? right : right.replace(/.$/, (digit) => String((Number(digit) + 1) % 10));
   const boxes = phone.page.locator("input[autocomplete=one-time-code]:visible");
   if (await boxes.count()) {
@@ -18,6 +18,8 @@ async function typeCode(phone: Phone, isRight: boolean) {
     await phone.page.keyboard.type(code);
   } else for (const digit of code) await phone.tap(digit);
 }
+
+const lastCode = () => server.log.findLast((line) => line.includes("Message to"))?.slice(-6) ?? "";
 
 /** How many things of its user a phone keeps: rows, credentials, files and the session's cookie. */
 async function keptBy(phone: Phone) {
@@ -127,6 +129,10 @@ test("a worker signs in with the code that comes by SMS", async () => {
     }
   });
   await typeCode(phone, true);
+  await phone.sees(/try again with mobile data/);
+  await phone.tap("OK");
+  // Pasted once more, the same code is tried again.
+  await phone.page.keyboard.insertText(lastCode());
   await phone.sees(/try again with mobile data/);
   await phone.tap("OK");
 

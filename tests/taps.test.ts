@@ -118,7 +118,6 @@ test("a form that is begun anew does not lose the first one without a question",
   await begin();
   await phone.sees(isAsked);
   await phone.tap("Keep writing");
-  await phone.back();
   expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("New packaging");
 });
 

@@ -29,7 +29,7 @@ page("Kalto_Assistant.Chat_Mobile", {
         class="inputMessage"
         of={Chat}
         at="Message"
-        kind="search"
+        kind="chat"
         placeholder={["KALTO+ Chatbot'a sor...", "Ask KALTO+ Chatbot..."]}
       />
       {Chat.Loading ? (

@@ -138,15 +138,20 @@ const result = (message: Wording, icon: string, look: "textSuccess" | "textDange
     <Container class={["ScrollContainer", "flexMain", "taskResult"]}>
       <Icon class={["imageLarger", look]} of={icon} />
       <Text class="taskActionSuccessTitle" heading={2} text={message} />
-      <Button caption={["Görevlerime git", "My tasks"]} for={employees} onTap={() => start("NAV_GotoTaskOverview")} />
       <Button
-        class="shiftConfirmationPageButtons"
+        class="atOnce"
+        caption={["Görevlerime git", "My tasks"]}
+        for={employees}
+        onTap={() => start("NAV_GotoTaskOverview")}
+      />
+      <Button
+        class={["shiftConfirmationPageButtons", "atOnce"]}
         caption={["Uygulamalara git", "Apps"]}
         for={employees}
         onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
       />
       <Button
-        class="shiftConfirmationPageButtons"
+        class={["shiftConfirmationPageButtons", "atOnce"]}
         caption={["Ana sayfaya git", "Home"]}
         for={employees}
         onTap={() => leavePages("all")}

@@ -96,6 +96,7 @@ const Meals = ({ of: menu }: { of: Menu }) => (
     <DataView source={DS_ReviewMenu} args={[menu]}>
       {() => (
         <Button
+          class="atOnce"
           caption={["Menüyü değerlendir", "Review this menu"]}
           for={employees}
           onTap={() => open("Kalto_Mobile.MenuRating_View", { Menu: menu })}

@@ -1,6 +1,6 @@
 import { launcher } from "../patterns/launcher";
 import { Told } from "../runtime/flow";
-import { warn, withProgress } from "../runtime/messages";
+import { withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, open } from "../runtime/stack";
@@ -47,16 +47,12 @@ export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntry
 export const DS_ExpenseLokasyonObject = ({ ExpenseEntryExpenseCenterResponse: answer }: ExpenseEntryViewModel) =>
   answer?.ExpenseCenterData.LokasyonBilgisi[0];
 
-const SUB_ExpenseValidationPage1Mobile = (view: ExpenseEntryViewModel) =>
+/** Whether everything is chosen that the saved lines have in common. */
+export const SUB_ExpenseValidationPage1Mobile = (view: ExpenseEntryViewModel) =>
   !!view.FaturaSirketi &&
   !!view.MasrafMerkeziObject &&
   !!view.ParaBirimi &&
   (!DS_ExpenseLokasyonObject(view) || !!view.LokasyonObject);
-
-export async function NAV_ExpenseFormPage2Mobile(view: ExpenseEntryViewModel): Promise<void> {
-  if (!SUB_ExpenseValidationPage1Mobile(view)) return void (await warn(fillAll));
-  await open("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", { ExpenseEntryViewModel: view });
-}
 
 export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
 

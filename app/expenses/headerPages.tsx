@@ -7,8 +7,8 @@ import { Container, Row } from "../widgets/Container";
 import { PickRow } from "../widgets/PickRow";
 import { Text } from "../widgets/Text";
 import { type Chosen, choices, pick } from "./choices";
-import { DS_ExpenseLokasyonObject, NAV_ExpenseFormPage2Mobile, savedLines } from "./header";
-import { NAV_ExpenseFormPage3Mobile } from "./lines";
+import { DS_ExpenseLokasyonObject, savedLines } from "./header";
+import { NAV_ExpenseFormPage2Mobile, NAV_ExpenseFormPage3Mobile } from "./lines";
 import type { ExpenseEntryViewModel } from "./views";
 
 export const frame = {
@@ -36,6 +36,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile", {
         <Choice of={view} at="ParaBirimi" />
         {DS_ExpenseLokasyonObject(view) && <Choice of={view} at="LokasyonObject" />}
         <Button
+          class="atOnce"
           caption={["İleri", "Continue"]}
           for={claimants}
           may={claimants}
@@ -63,7 +64,7 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", {
         );
       })}
       <Button
-        class="spacingOuterTopLargest"
+        class={["spacingOuterTopLargest", "atOnce"]}
         caption={["Harcama Ekle", "Add Expense"]}
         for={claimants}
         may={claimants}

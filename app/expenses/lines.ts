@@ -2,35 +2,37 @@ import { attributesOf } from "../../model/entity";
 import { amountTypes, vehicleNeeds } from "../../model/expenses";
 import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
 import { sendOnce } from "../patterns/sendOnce";
+import { Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
-import { fail, withProgress } from "../runtime/messages";
+import { fail, warn, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open, stack } from "../runtime/stack";
 import { valid, warnAt } from "../runtime/validation";
-import { fillAll, isHome, reportAnswer } from "./header";
+import { fillAll, isHome, reportAnswer, SUB_ExpenseValidationPage1Mobile } from "./header";
 import { type Budget, type Expense, type ExpenseEntryExpenseModel, ExpenseEntryViewModel, type Item } from "./views";
 
 const overview = "Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile";
 
-/** Begins a line: fetches what can be chosen for it, and today's exchange rate. */
+/** Leads on from the choices that all lines share: to the saved lines, once there are some. */
+export async function NAV_ExpenseFormPage2Mobile(header: ExpenseEntryViewModel): Promise<void> {
+  if (!SUB_ExpenseValidationPage1Mobile(header)) return void (await warn(fillAll));
+  if (!header.Request.Lines.length)
+    return open("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", { ExpenseEntryViewModel: header });
+  // The currency may be another one by now.
+  await loadDetail(header);
+  await showLines(header);
+}
+
+/** Begins a line. */
 export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel): Promise<void> {
-  const answer = await withProgress("", "loads", () =>
-    server.expenses.formLoadDetail({ ParaBirimi: codeOf(header.ParaBirimi) }),
-  );
-  if (!answer.Statu) return reportAnswer(answer);
-  if (!isHome(header.ParaBirimi) && !parseDecimal(answer.KurObject.ForexBuy))
-    return void (await fail(["Bu para biriminin kuru alınamadı.", "There is no exchange rate for this currency."]));
-  header.ExpenseEntryFormLoadDetailResponse = answer;
-  setTotals(header);
-  // Their page goes under the new line's: going back is the only way to the saved lines.
-  if (header.Request.Lines.length) await showLines(header);
-  const { Request, ExpenseEntryExpenseCenterResponse, PypVisibility } = header;
+  await loadDetail(header);
+  const { Request, ExpenseEntryExpenseCenterResponse, ExpenseEntryFormLoadDetailResponse, PypVisibility } = header;
   const { FaturaSirketi, MasrafMerkeziObject, ParaBirimi, LokasyonObject } = header;
   const line = create(ExpenseEntryViewModel, {
     Request,
     ExpenseEntryExpenseCenterResponse,
-    ExpenseEntryFormLoadDetailResponse: answer,
+    ExpenseEntryFormLoadDetailResponse,
     PypVisibility,
     FaturaSirketi,
     MasrafMerkeziObject,
@@ -38,6 +40,18 @@ export async function NAV_ExpenseFormPage3Mobile(header: ExpenseEntryViewModel):
     LokasyonObject,
   });
   await open("Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile", { ExpenseEntryViewModel: line });
+}
+
+/** Fetches what can be chosen for a line, and today's exchange rate. */
+async function loadDetail(header: ExpenseEntryViewModel): Promise<void> {
+  const answer = await withProgress("", "loads", () =>
+    server.expenses.formLoadDetail({ ParaBirimi: codeOf(header.ParaBirimi) }),
+  );
+  if (!answer.Statu) return reportAnswer(answer);
+  if (!isHome(header.ParaBirimi) && !parseDecimal(answer.KurObject.ForexBuy))
+    throw new Told(["Bu para biriminin kuru alınamadı.", "There is no exchange rate for this currency."]);
+  header.ExpenseEntryFormLoadDetailResponse = answer;
+  setTotals(header);
 }
 
 /** Opens a copy, so that going back without saving leaves the line as it was. */
@@ -226,9 +240,15 @@ function setTotals(header: ExpenseEntryViewModel): void {
   change(header, { TotalAmount: totals?.gross, TotalAmountWithoutKDV: totals?.net, KDVAmount: totals?.vat });
 }
 
-/** Shows the saved lines: goes back to their page when it is open already, so that it never lies there twice. */
+/**
+ * Shows the saved lines: goes back to their page when it is open already, so that it never lies there twice. Step 2
+ * shows none, so nobody comes back to it.
+ */
 async function showLines(header: ExpenseEntryViewModel): Promise<void> {
-  const close = "Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile";
+  const close = [
+    "Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile",
+    "Kalto_ExpenseEntry.PersonnelExpenseForm3_Mobile",
+  ] as const;
   if (stack.peek().some(({ name }) => name === overview)) closePages(close);
   else await open(overview, { ExpenseEntryViewModel: header }, { close });
 }

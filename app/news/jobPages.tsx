@@ -30,7 +30,7 @@ page("Kalto_Mobile.JobPostings_Home", {
       <PictureHead picture={picture} />
       <Container class={["overviewCardContainer", "gapMedium"]}>
         <Button
-          class="camcomCommentButton"
+          class={["camcomCommentButton", "atOnce"]}
           caption={["İç İlanları Görüntüle", "View Internal Ads"]}
           onTap={NAV_InternalAds}
           for={applicants}

@@ -22,7 +22,7 @@ page("Kalto_Lunvik.Lunvik_About", {
             <Text class={place === rules.length - 1 && "lunvikAboutText"} text={text} />
           </Container>
         ))}
-        <Button caption={["Anladım", "Understood"]} onTap={() => leavePages()} />
+        <Button class="atOnce" caption={["Anladım", "Understood"]} onTap={() => leavePages()} />
       </Container>
     </>
   ),

@@ -62,6 +62,10 @@ page("Kalto_Lunvik.Lunvik_Overview", {
   loses: ({ LunvikViewModel: view }) => view.HasChanges && choicesLost,
   content: ({ LunvikViewModel: view }) => (
     <>
+      <Row class="lunvikBar">
+        <IconButton class="textWhite" icon={icons.left} label={back} onTap={() => leavePages()} />
+        <Text class={["textWhite", "textLargest", "textSemiBold"]} heading={1} text="Lunvik" />
+      </Row>
       <Head view={view} />
       <DataView source={OCH_LunvikRefresh} args={[view]} may={planners} loading={<Loading />}>
         {() => (
@@ -97,10 +101,6 @@ function Head({ view }: Shown) {
     <Container class="overviewHeaderLunvik">
       <Image class="overviewHeaderImageLunvik" src={picture} />
       <Container class="overviewPageTitleContainerLunvik">
-        <Row>
-          <IconButton class="textWhite" icon={icons.left} label={back} onTap={() => leavePages()} />
-          <Text class={["textWhite", "textLargest", "textSemiBold"]} heading={1} text="Lunvik" />
-        </Row>
         {profile && (
           <>
             <Row class="justifyContentCenter">
@@ -258,13 +258,13 @@ function Day({ view, of: plan }: Shown & { of: LunvikWorkingPlan }) {
   // The days before today are over.
   const first = view.Remarks[0]?.Days[0] ?? (view.HasChanges ? undefined : today);
   return (
-    <InSight when={date === first}>
-      <Row class="lunvikDay">
-        <Container class="lunvikDayName">
-          <Text class={["lunvikDayWeekday", isToday]} text={formatDate(day.PlanDate, "EEE")} />
-          <Text class={["lunvikDayNumber", isToday]} text={formatDate(day.PlanDate, "d")} />
-        </Container>
-        <Container class="flexMain">
+    <Row class="lunvikDay">
+      <Container class="lunvikDayName">
+        <Text class={["lunvikDayWeekday", isToday]} text={formatDate(day.PlanDate, "EEE")} />
+        <Text class={["lunvikDayNumber", isToday]} text={formatDate(day.PlanDate, "d")} />
+      </Container>
+      <Container class="flexMain">
+        <InSight when={date === first}>
           {day.Lock ? <Locked of={plan} lock={day.Lock} /> : <Choice view={view} of={plan} day={day} />}
           {remarks.map(({ of, Value }) => (
             <Row key={Value} class={["lunvikRemark", `lunvikRemark${of}`]}>
@@ -272,10 +272,10 @@ function Day({ view, of: plan }: Shown & { of: LunvikWorkingPlan }) {
               <Text class={["textSmall", "flexMain"]} text={Value} />
             </Row>
           ))}
-          {day.Lock !== "Holiday" && <More view={view} of={plan} day={day} />}
-        </Container>
-      </Row>
-    </InSight>
+        </InSight>
+        {day.Lock !== "Holiday" && day.Lock !== "Past" && <More view={view} of={plan} day={day} />}
+      </Container>
+    </Row>
   );
 }
 

@@ -122,7 +122,7 @@ page("Kalto_Lunvik.TallyPlan_MissingDaysPage", {
   ),
   foot: () => (
     <Container class="lunvikFoot">
-      <Button caption={["Tamam", "Okay"]} onTap={() => leavePages()} />
+      <Button class="atOnce" caption={["Tamam", "Okay"]} onTap={() => leavePages()} />
     </Container>
   ),
 });

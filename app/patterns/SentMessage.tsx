@@ -30,6 +30,7 @@ export const SentMessage = ({ text, note, again }: Props) => (
       onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
     />
     <Button
+      class="atOnce"
       caption={["Ana Sayfaya Git", "Go to Home"]}
       for={employees}
       may={employees}

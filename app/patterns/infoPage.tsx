@@ -62,7 +62,7 @@ export const infoPage = <P extends object>(
           <Button class="shiftYesButton" caption={ok} may={asks} onTap={() => onOk(params)} />
         </Row>
       ) : (
-        <Button class="shiftYesButton" caption={ok} onTap={() => onOk(params)} />
+        <Button class={["shiftYesButton", "atOnce"]} caption={ok} onTap={() => onOk(params)} />
       )}
     </Container>
   ),

@@ -41,7 +41,7 @@ export const resultPage = (
         <Icon of={icons.check} class="imageMedium" />
       </Container>
       <Text class="meetingConfirmationText" heading={2} text={message} />
-      {again && <Button {...again} />}
+      {again && <Button class="atOnce" {...again} />}
       <Button
         class="btnSecondary"
         caption={["Uygulamalara git", "Go to apps"]}

@@ -40,6 +40,7 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
       <PictureHead picture={picture} />
       <Container class={["overviewContent", "gapMedium"]}>
         <Button
+          class="atOnce"
           icon={icons.plus}
           caption={["Yeni delegasyon", "New deputation"]}
           for={delegators}

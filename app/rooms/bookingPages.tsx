@@ -120,6 +120,7 @@ page("Kalto_Meeting.Meeting_Confirmation", {
       <Text class="meetingConfirmationText" heading={2} text={reserved} />
       <Text class="textCenter" text={reminder} />
       <Button
+        class="atOnce"
         caption={["Yeni toplantı rezervasyonu yap", "Make a new reservation"]}
         for={bookers}
         onTap={NAV_Meetings}

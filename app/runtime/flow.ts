@@ -2,10 +2,10 @@ import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import { notConnected } from "../../model/notConnected";
 import type { Role } from "../../model/roles";
-import { fail } from "./messages";
+import { fail, forgetToasts } from "./messages";
 import { isOffline, lostFiles } from "./reach";
 import { needsRestart, offerRestart } from "./restart";
-import { GivenUp, runAs } from "./running";
+import { GivenUp, runAs, underWay } from "./running";
 import { type FailureCode, isOutOfReach, ServerError } from "./server";
 import { hasRole } from "./session";
 import { flowOn, type OpenPage, tapAgain, usePage } from "./stack";
@@ -50,18 +50,18 @@ export function useFlow(
   options: { may?: readonly Role[]; repeat?: boolean; isTap?: boolean } = {},
 ) {
   const page = usePage();
-  const running = useRef<ReturnType<typeof flowOn>>(undefined);
+  const last = useRef<ReturnType<typeof flowOn>>(undefined);
   const [busy, setBusy] = useState(false);
   const run = async () => {
     if (!flow || (options.may && !hasRole(...options.may))) return;
-    if (running.current && !options.repeat) return tapAgain(running.current);
+    if (last.current && underWay.has(last.current) && !options.repeat) return tapAgain(last.current);
+    if (last.current) forgetToasts(last.current);
     const started = flowOn(page, options.isTap ?? true);
-    running.current = started;
+    last.current = started;
     // A flow that ends at once must not flash as busy; any other shows that the tap has arrived.
     const slow = setTimeout(setBusy, 100, true);
     await runFlow(flow, page, started);
     clearTimeout(slow);
-    running.current = undefined;
     setBusy(false);
   };
   return { busy, run };

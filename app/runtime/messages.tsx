@@ -2,7 +2,7 @@ import { signal } from "@preact/signals";
 import { useId } from "preact/hooks";
 import { Modal } from "./Modal";
 import { isSlow } from "./reach";
-import { GivenUp, running, sending } from "./running";
+import { GivenUp, type Running, running, sending } from "./running";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -38,10 +38,15 @@ export function toast(text: Wording, onTap?: () => unknown): void {
     close();
     onTap?.();
   };
-  const shown = { id: ++count, text, onTap: onTap && tapped };
+  const shown = { id: ++count, text, onTap: onTap && tapped, from: running() };
   toasts.value = [...toasts.value, shown];
   // Long enough to read it.
   setTimeout(close, onTap ? 10_000 : Math.max(4000, say(text).length * 80));
+}
+
+/** What a flow has said is out of date once its user starts it again. */
+export function forgetToasts(from: Running): void {
+  toasts.value = toasts.value.filter((other) => other.from !== from);
 }
 
 /**
@@ -163,7 +168,7 @@ interface Dialog {
 
 let count = 0;
 const dialogs = signal<readonly (Dialog & { id: number; answer(yes: boolean): void })[]>([]);
-const toasts = signal<readonly { id: number; text: Wording; onTap?: () => void }[]>([]);
+const toasts = signal<readonly { id: number; text: Wording; onTap?: () => void; from?: Running }[]>([]);
 const overlays = signal<readonly Overlay[]>([]);
 
 async function dialog(shown: Dialog): Promise<boolean> {

@@ -4,7 +4,7 @@ import { type Form, formsOf, shows } from "./forms";
 import { ask } from "./messages";
 import { isKept, rollback } from "./objects";
 import { underWay } from "./running";
-import { leaving, type OpenPage } from "./stack";
+import { isOver, leaving, type OpenPage, stack } from "./stack";
 import type { Wording } from "./texts";
 
 /**
@@ -32,10 +32,16 @@ leaving.mayLeave = async (pages, others) => {
       const heir = others.findLast((other) => shows(other, object));
       heir?.typed.set(object, { ...before, ...heir.typed.get(object) });
     }
-  const losses = pages.filter((page) => !isOnItsWay(page)).flatMap((page) => lossOf(page, others) ?? []);
+  const losses = pages.flatMap((page) => {
+    const loss = isOnItsWay(page) ? undefined : lossOf(page, others);
+    return loss ? [{ ...loss, page }] : [];
+  });
   const question = losses.find(({ text }) => text) ?? losses[0];
   if (!question) return true;
-  if (!(await mayLose(true, question))) return false;
+  if (!(await mayLose(true, question))) {
+    uncover(question.page);
+    return false;
+  }
   // Objects of the store outlive the page, and what was typed into them would come back with it.
   for (const { typed } of pages)
     for (const object of typed.keys()) if (!isShown(object, others)) rollback(object as Entity);
@@ -44,9 +50,22 @@ leaving.mayLeave = async (pages, others) => {
 
 leaving.isUnsent = (page) => !!lossOf(page, []);
 
-/** Asks whether the user wants to lose what was entered. The buttons say what they do, since it often follows a tap on "Cancel". */
-export const mayLose = async (isEntered: unknown, { text = lost, stay = buttons.no }: Losing = {}): Promise<boolean> =>
-  !isEntered || ask(text, { ...buttons, no: stay });
+/**
+ * Asks whether the user wants to lose what was entered. The page's title says what it is about, and the buttons say what
+ * they do, since it often follows a tap on "Cancel".
+ */
+export const mayLose = async (
+  isEntered: unknown,
+  { text = lost, stay = buttons.no, page = stack.peek().at(-1) }: Losing & { page?: OpenPage } = {},
+): Promise<boolean> => !isEntered || ask(text, { ...buttons, title: page?.title || undefined, no: stay });
+
+/** Whoever keeps a form wants to see it: what lies over it closes, unless something would be lost there, too. */
+function uncover(page: OpenPage): void {
+  const pages = stack.peek();
+  const place = pages.indexOf(page) + 1;
+  if (place && !isOver(formsOf(page)) && !pages.slice(place).some(leaving.isUnsent))
+    stack.value = pages.slice(0, place);
+}
 
 /** The buttons of such a question. */
 export const buttons: Record<"yes" | "no", Wording> = {

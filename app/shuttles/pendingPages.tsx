@@ -104,7 +104,12 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_AddressChange", {
           )
         }
       </DataView>
-      <Button caption={["Servisini seç", "Select a shuttle"]} for={riders} onTap={NAV_ShuttleRequest_AddressChange} />
+      <Button
+        class="atOnce"
+        caption={["Servisini seç", "Select a shuttle"]}
+        for={riders}
+        onTap={NAV_ShuttleRequest_AddressChange}
+      />
     </Container>
   ),
 });

@@ -85,6 +85,7 @@ const Details = ({ of: shuttle, seat }: { of: Shuttle; seat: ShuttleUser }) => (
     </InfoCard>
     <Container class={["gapMedium", "spacingOuterTopMedium"]}>
       <Button
+        class="atOnce"
         caption={["Haritada gör", "View in map"]}
         for={riders}
         onTap={() => open("Kalto_Shuttle_Mobile.Shuttle_Details_Map", { Shuttle: shuttle })}
@@ -116,7 +117,7 @@ const NoShuttle = () => (
       ]}
     />
     <Button
-      class="shuttleButton"
+      class={["shuttleButton", "atOnce"]}
       caption={["Servis talebinde bulun", "Make a shuttle request"]}
       for={riders}
       onTap={NAV_ShuttleRequest}

@@ -29,6 +29,7 @@ page("Kalto_Mobile.Surveys_Overview", {
     <Sheet>
       {surveys.map((Survey) => (
         <Button
+          class="atOnce"
           key={Survey.id}
           caption={Survey.Title}
           for={respondents}

@@ -44,6 +44,8 @@ export const utilities = {
   /** A way out or on: what decides has `readFirst` besides. */
   btnSecondary: container(`color:${brand};${fill(white)}${line(brand, 2)}${atOnce}`),
   readFirst: container(readFirst),
+  /** For a `Button` that only opens or closes a page. */
+  atOnce: container(atOnce),
   badgeSuccess: badge("success"),
   badgeWarning: badge("warning"),
 

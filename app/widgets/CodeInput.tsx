@@ -1,3 +1,4 @@
+import { useRef } from "preact/hooks";
 import type { Entity } from "../../model/entity";
 import { useFlow } from "../runtime/flow";
 import { say, type Wording } from "../runtime/texts";
@@ -8,7 +9,7 @@ import { focus, keepCode } from "./TextBox";
 interface Props<T extends Entity> extends FieldProps<T, AttributeFor<T, string>> {
   digits?: number;
   autofocus?: boolean;
-  /** Runs when the last digit is given; again when the user has changed the code. */
+  /** Runs when the last digit is given; again when the user gives another code, or the same one after it has failed. */
   onDone: () => unknown;
 }
 
@@ -18,6 +19,8 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
   const { run } = useFlow(onDone, { repeat: true });
   const style = styleOf("CodeInput", props.class);
   const typed = field.value as string;
+  /** The code that is being tried: phones may fill it in twice. Once it has failed, it may be given again. */
+  const tried = useRef("");
   // The digits of the unseen input are not where the boxes are drawn, so a tap would put the caret anywhere: it goes
   // behind the last digit, and a full code is selected, to be typed anew.
   const setCaret = ({ currentTarget }: { currentTarget: HTMLInputElement }) =>
@@ -40,11 +43,14 @@ export function CodeInput<T extends Entity>({ digits = 6, autofocus, onDone, ...
           onFocus={setCaret}
           onClick={setCaret}
           aria-label={props.label ? undefined : say(code)}
-          onInput={({ currentTarget }) => {
+          onInput={async ({ currentTarget }) => {
             const code = keepCode(currentTarget, digits);
-            if (code === typed) return;
+            if (code === (code.length < digits ? typed : tried.current)) return;
             field.write(code);
-            if (code.length === digits) void run();
+            if (code.length < digits) return;
+            tried.current = code;
+            await run();
+            if (tried.current === code) tried.current = "";
           }}
         />
       </div>

@@ -18,8 +18,8 @@ export interface TextBoxProps<T extends Entity>
   max?: number;
   /**
    * What the text is: it chooses the keyboard, and what the phone offers to fill in. `password` hides what is typed,
-   * `code` came by a message, `label` is printed on a thing, in capitals and digits. Whoever leaves the page is asked
-   * about `text` and `email` only: see `runtime/unsent.ts`.
+   * `code` came by a message, `label` is printed on a thing, in capitals and digits, `chat` is a question that goes at
+   * once. Whoever leaves the page is asked about `text` and `email` only: see `runtime/unsent.ts`.
    */
   kind?: keyof typeof inputModes;
   /** For a number: the most decimal places. Without it only whole numbers can be typed. */
@@ -49,7 +49,7 @@ export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
         type={(kind === "password" ? kind : "text") as "text"}
         inputMode={isNumber ? (props.decimals ? "decimal" : "numeric") : inputModes[kind]}
         autoComplete={autocompletes[kind]}
-        autoCapitalize={kind === "text" ? undefined : kind === "label" ? "characters" : "none"}
+        autoCapitalize={kind in capitals ? capitals[kind as keyof typeof capitals] : "none"}
         enterKeyHint={enterKey ?? (onEnter ? "go" : "done")}
         value={text}
         maxLength={kind === "code" ? undefined : max}
@@ -82,6 +82,7 @@ export function keepCode(input: { value: string }, digits?: number): string {
 const inputModes = {
   text: "text",
   search: "text",
+  chat: "text",
   user: "text",
   password: "text",
   phone: "tel",
@@ -90,9 +91,12 @@ const inputModes = {
   code: "numeric",
   label: "text",
 } as const;
+/** Sentences begin with a capital, as the phone does by itself; what is not named here has none. */
+const capitals = { text: undefined, chat: undefined, label: "characters" } as const;
 const autocompletes = {
   text: undefined,
   search: "off",
+  chat: undefined,
   user: "username",
   password: "current-password",
   phone: "tel",

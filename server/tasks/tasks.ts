@@ -91,7 +91,7 @@ export const tasks = {
     const rights = rightsTo(session, found, asked.TaskPernr);
     const [only, ...others] = found;
     const changing = only.CompletedOn ? [] : ((await changingDetails[only.Kind]?.(session, only)) ?? []);
-    const Details = [...changing, ...only.Details.filter((detail) => !isOutdated(detail))];
+    const Details = [...only.Details.filter((detail) => !isOutdated(detail)), ...changing];
     const described = others.length
       ? describeTasks(session, found, rights)
       : describeTask(session, { ...only, Details }, rights);

@@ -57,7 +57,9 @@ function ActionResult({ of: form, goToList }: { of: ActionRequiredInputHelper; g
           caption={["Görevlerime dön", "Back to my tasks"]}
           onTap={() => ACT_GotoMyTasksFromActionResultPage(form)}
         />
-        {IsListed && <Button caption={["Listeye dön", "Back to the list"]} onTap={() => goToList(form)} />}
+        {IsListed && (
+          <Button class="atOnce" caption={["Listeye dön", "Back to the list"]} onTap={() => goToList(form)} />
+        )}
       </Row>
     </Container>
   );

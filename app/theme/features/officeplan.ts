@@ -19,6 +19,8 @@ import {
 import { picker } from "./shapes";
 
 /** Office planning, and the tally of missing days. */
+const night = "#1b2a4a";
+
 export const officeplan = {
   lunvikAboutText: { text: `white-space:pre-line;${justified}` },
   lunvikButton: { container: "width:100%", caption: regular(16) },
@@ -94,9 +96,11 @@ export const officeplan = {
   overviewContentCardLunvik: { container: `${card}${pad(16)}` },
   // The texts make the head as high as they are; the picture fills it.
   overviewHeaderImageLunvik: { image: `position:absolute;inset:0;${cover}` },
-  overviewHeaderLunvik: { container: `flex:none;${fill("#1b2a4a")}` },
-  overviewPageTitleContainerLunvik: {
-    container: `${pad(0, 8, 10)}@supports (-webkit-touch-callout:none){padding-top:24px}`,
+  overviewHeaderLunvik: { container: `flex:none;${fill(night)}` },
+  overviewPageTitleContainerLunvik: { container: pad(0, 8, 10) },
+  /** Stays in sight: on a low screen the page begins at today, below its head. */
+  lunvikBar: {
+    container: `position:sticky;top:0;z-index:1;${pad(0, 8)}${fill(night)}@supports (-webkit-touch-callout:none){padding-top:24px}`,
   },
   lunvikBuildingButton: {
     container: `align-self:center;min-height:32px;margin-top:4px;${pad(2, 16)}${fill("rgb(255 255 255/.2)")}${line("rgb(255 255 255/.7)")}${atOnce}`,

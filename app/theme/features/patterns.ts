@@ -25,9 +25,10 @@ export const patterns = {
   /** Stands out from a picture, however light it is there. */
   backButtonOnPicture: { icon: "filter:drop-shadow(0 0 1px #000a) drop-shadow(0 1px 4px #000a)" },
   overviewNavigationBar: { container: `position:absolute;inset:0 auto auto 0;z-index:1;${pad(12)}` },
-  // On a low screen it gives way, so that the page's button is in sight; a long title in large letters makes it higher.
+  // On a low screen it gives way, so that the page's button is in sight; a long title in large letters makes it higher,
+  // and lies on the drawing, which is darker then.
   overviewHeader: {
-    container: `flex:none;justify-content:center;min-height:clamp(72px,100dvh - 510px,280px);${fill(brand)}&>img{position:absolute;inset:0;height:100%}`,
+    container: `flex:none;justify-content:center;min-height:clamp(72px,100dvh - 510px,280px);${fill(brand)}&>img{position:absolute;inset:0;height:100%;@container (width<18rem){filter:brightness(.5)}}`,
   },
   overviewPageTitle: {
     text: `${medium(24, white)}font-size:min(24*var(--px),10vw);line-height:1.25;text-align:center;overflow-wrap:anywhere;hyphens:auto;text-shadow:0 1px 8px #0006`,

@@ -38,7 +38,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
     const at = pointOf(spot);
     if (!onTap || !at) return;
     onTap(spot);
-    comeCloser(map, at, tiles ? 16 : 13);
+    comeCloser(map, at, tiles ? 16 : 10);
   };
   map.on("click", ({ latlng: { lat, lng } }) => choose({ Latitude: lat.toFixed(6), Longitude: lng.toFixed(6) }));
   // The map is drawn for the room that it has, which changes with the phone's position and the size of texts.
