@@ -75,3 +75,22 @@ test("a document opens once what draws it has come", async () => {
   await arrive();
   await phone.sees(/Eğitim talebi - 4176/);
 });
+
+test("a page that a network shows in place of a file is not kept", async () => {
+  const phone = await openPhone({ language: "en_US" });
+  await phone.page.evaluate(() => navigator.serviceWorker.ready);
+  await phone.start();
+  await phone.page.evaluate(async () => {
+    for (const name of await caches.keys()) await caches.delete(name);
+  });
+  const typeOfFile = () =>
+    phone.page.evaluate(async () => {
+      const { src = "" } = document.querySelector<HTMLScriptElement>("script[src]") ?? {};
+      return (await fetch(src)).headers.get("content-type");
+    });
+  const page = { contentType: "text/html", body: "Please sign in to this network" };
+  await phone.context.route("**/assets/*.js", (route) => route.fulfill(page));
+  expect(await typeOfFile()).toContain("html");
+  await phone.context.unroute("**/assets/*.js");
+  expect(await typeOfFile()).toContain("javascript");
+});
