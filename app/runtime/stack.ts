@@ -43,7 +43,7 @@ interface OpenOptions {
    * page does not open over what they do. Its message comes as a toast, and of all pages only the form's close.
    */
   close?: Closing;
-  /** The same for a page that leaves the form open. */
+  /** The same for a page that leaves the form open: it was not sent, and whoever has left it is led back there. */
   over?: Form | readonly Form[];
   /** In place of the page's own title; fixed from now on. */
   title?: Wording;
