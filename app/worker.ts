@@ -71,8 +71,13 @@ function on(type: string, handle: (event: WorkerEvent) => void) {
 
 async function keepFiles() {
   const cache = await caches.open(cacheName);
-  // Files with a hash in their name never change; of the others the browser may hold an old copy.
-  await cache.addAll(files.map((name) => new Request(name, { cache: isHashed(name) ? "default" : "no-cache" })));
+  const keep = async (name: string) => {
+    // Files with a hash in their name never change; of the others the browser may hold an old copy.
+    const answer = await fetch(name, { cache: isHashed(name) ? "default" : "no-cache" });
+    if (!isFile(name, answer)) throw new Error(`${name} did not come`);
+    await cache.put(name, answer);
+  };
+  await Promise.all(files.map(keep));
 }
 
 async function dropOldFiles() {
@@ -86,9 +91,13 @@ async function kept(name: string, request: Request) {
   const file = await cache.match(name);
   if (file) return file;
   const answer = await fetch(request);
-  if (answer.ok && isHashed(name)) await cache.put(name, answer.clone());
+  if (isHashed(name) && isFile(name, answer)) await cache.put(name, answer.clone());
   return answer;
 }
+
+/** A network that wants its users to sign in first answers with a page of its own, as if all were well. */
+const isFile = (name: string, { ok, headers }: Response) =>
+  ok && (name === "/" || !headers.get("content-type")?.startsWith("text/html"));
 
 const isHashed = (name: string) => name.startsWith("/assets/");
 

@@ -149,22 +149,33 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   await phone.sees("Earthquake");
   await phone.context.route("**/api/call", (route) => route.abort(), { times: 1 });
   await phone.tap("I am unsafe");
-  await phone.sees("Your answer was not sent. Please try again, or phone if you need help.");
+  await phone.sees("Your notification was not sent. Please try again, or phone if you need help.");
   await phone.tap("OK");
+  await phone.context.grantPermissions(["geolocation"]);
+  const find = await phone.page.evaluateHandle(() => {
+    let found: PositionCallback;
+    navigator.geolocation.getCurrentPosition = (tell) => (found = tell);
+    return () => {
+      Reflect.deleteProperty(navigator.geolocation, "getCurrentPosition");
+      found({ coords: { latitude: 40, longitude: 30, accuracy: 9 }, timestamp: 0 } as GeolocationPosition);
+    };
+  });
   await phone.tap("I am unsafe");
-  await phone.sees(/Your location could not be sent/);
+  await phone.sees(/Getting your location/);
+  expect(server.db.all(UserLocation)).toMatchObject([{ IsSafe: false, Latitude: undefined }]);
+  await find.evaluate((tell) => tell());
+  await phone.sees("Your safety status and location data is successfully sent.");
   await phone.tap("OK");
   // That of the last drill.
   await expect.poll(() => phone.page.getByRole("button", { name: "I am unsafe" }).count()).toBe(1);
 
   sendNotice(office, { TitleEng: "Flood", IsDisaster: true });
   await phone.sees("Flood");
-  await phone.context.grantPermissions(["geolocation"]);
   await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
   await phone.tap("I am safe");
   await phone.sees("Your safety status and location data is successfully sent.");
   expect(server.db.all(UserLocation)).toMatchObject([
-    { IsSafe: false, Latitude: undefined },
+    { IsSafe: false, Latitude: 40, Longitude: 30, Accuracy: 9 },
     { IsSafe: true, Latitude: 41, Longitude: 29, Accuracy: 5 },
   ]);
 });

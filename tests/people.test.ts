@@ -302,7 +302,14 @@ test("an alarm arrives at once, though the phone does not tell where it is; a po
     await phone.tap("Emergency Notification");
   };
   await phone.tap("Profile");
+  await phone.context.route("**/api/call", (route) =>
+    route.request().postData()?.includes("emergency.raise") ? route.abort() : route.fallback(),
+  );
   await alarm();
+  await phone.sees(/phone if you need help/);
+  await phone.context.unroute("**/api/call");
+  await phone.tap("OK");
+  await phone.tap("Emergency Notification");
   await phone.sees("Your safety status is successfully sent. Your location could not be sent.");
   await phone.tap("OK");
   const text = /^ACİL DURUM: Mehmet Kaya, \d\d\.\d\d\.2026 \d\d:\d\d\nKonum bilinmiyor/;

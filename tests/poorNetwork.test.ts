@@ -89,11 +89,58 @@ test("a slow answer can be left, and its end is told", async () => {
   await phone.sees(/^The connection is slow/);
   await phone.picture("SlowConnection");
   await phone.back();
-  await phone.sees("Start date");
+  await phone.sees(/Your entries are still being sent/);
+  // A change would not go with them.
+  expect(await phone.onTop(phone.page.getByLabel("End date")).count()).toBe(0);
   await phone.tap("Home");
   await phone.sees("Most used");
   arrive();
   await phone.sees("Vacation request: Your leave request has been sent for approval");
+});
+
+test("whoever leaves a form while it is sent can have it back as it was, if that fails", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await fill(phone, "A gift");
+  const fail = await cutAnswer(phone, "ethics.report");
+  await phone.tap("Post");
+  await phone.tap("Home");
+  await phone.sees("Most used");
+  fail();
+  await phone.picture("NotSent");
+  await phone.tap("Ethical Feedback: Not sent. Tap to open the form again.");
+  const report = phone.onTop(phone.page.getByRole("textbox", { name: "Ethical Feedback" }));
+  expect(await report.inputValue()).toBe("A gift");
+  await phone.back();
+  await phone.tap("Keep writing");
+  await phone.tap("Post");
+  await phone.sees("Your ethical feedback was succesfully sent.");
+  await phone.tap("Ok");
+  await phone.sees("Most used");
+});
+
+test("so can whoever leaves the reason for a rejection", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Salary advance request");
+  await phone.tap("Reject");
+  await phone.type("Reason", "Next month");
+  const fail = await cutAnswer(phone, "tasks.complete");
+  await phone.tap("Reject");
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.sees(/Your entries are still being sent/);
+  await phone.back();
+  await phone.tap("Home");
+  await phone.sees("Most used");
+  fail();
+  const notice = phone.page.getByRole("button", { name: /Tap to open the form again/ });
+  await notice.tap();
+  expect(await phone.onTop(phone.page.getByLabel("Reason")).inputValue()).toBe("Next month");
+  await phone.tap("Reject");
+  await phone.sees("Rejected");
 });
 
 test("a reservation is deleted behind the form that the user has gone on to", async () => {
@@ -176,6 +223,20 @@ test("a page that waits for its own data says that the connection is slow", asyn
   await phone.sees("07:00 - 15:00");
   await phone.seesNo("The connection is slow.");
 });
+
+/** Keeps back the answer to the next such call, and cuts its connection when the result is called. */
+async function cutAnswer({ context }: Phone, asked: string) {
+  let cut = () => {};
+  const isCut = new Promise<void>((resolve) => (cut = resolve));
+  let isHeld = false;
+  await context.route("**/api/call", async (route) => {
+    if (isHeld || !route.request().postData()?.includes(asked)) return route.fallback();
+    isHeld = true;
+    await isCut;
+    await route.abort();
+  });
+  return cut;
+}
 
 async function writeNotice(phone: Phone, text: string) {
   await phone.tap("Apps");

@@ -76,6 +76,14 @@ export const ACT_SendNewLeaveRequest_BlueCollar = (
   view: NewLeaveRequestViewModel,
 ) => send(view, EmployeeNumber);
 
+const failed = saying(
+  [
+    "İzin talebiniz gönderilemedi, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
+    "Couldn't send your leave request, please retry or try again at a later moment.",
+  ],
+  async (text) => toast(text),
+);
+
 async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void> {
   const { LeaveSubType, ZHRPTS_SUBTXT, StartDate, EndDate, StartTime, EndTime, Comment } = view;
   const asked = {
@@ -88,18 +96,12 @@ async function send(view: NewLeaveRequestViewModel, Manager = ""): Promise<void>
     StartTime: formatTime(StartTime),
     EndTime: formatTime(EndTime),
   };
-  let answer: LeaveRequestReturnMessage;
-  try {
-    answer = await withProgress("", "sends", () => sendOnce(view, (id) => server.leave.create({ id, ...asked })));
-  } catch (error) {
-    console.warn(error);
+  const sent = () => sendOnce(view, (id) => server.leave.create({ id, ...asked }));
+  const answer: LeaveRequestReturnMessage = await withProgress("", "sends", sent).catch((error) => {
     // The request may have arrived though the answer was lost: fresh counters show it.
     refresh(MyRequestsDashboardItem);
-    return toast([
-      "İzin talebiniz gönderilemedi, lütfen tekrar deneyin veya daha sonra tekrar deneyin.",
-      "Couldn't send your leave request, please retry or try again at a later moment.",
-    ]);
-  }
+    return failed(error);
+  });
   if (answer.MessageType !== "Success") {
     const needed = ["StartDate", "EndDate", ...(isHourly(view) ? (["StartTime", "EndTime"] as const) : [])] as const;
     for (const at of needed) if (!view[at]) markInvalid(view, at, required);

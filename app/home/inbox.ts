@@ -1,8 +1,8 @@
 import { startOf } from "../../model/dates";
 import { Entity } from "../../model/entity";
 import { OpenURL } from "../device/links";
-import { confirmSafety, ownPosition } from "../patterns/ownPosition";
-import { saying } from "../runtime/flow";
+import type { Position } from "../device/location";
+import { confirmSafety, notHeard, ownPosition, sendPosition } from "../patterns/ownPosition";
 import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
@@ -101,22 +101,22 @@ export const ACT_SendDisasterData_Safe = (message: MessageMobile, view: Notifica
 export const ACT_SendDisasterData_Unsafe = (message: MessageMobile, view: NotificationView) =>
   answerDisaster(message, view, false);
 
-/** Sends the answer without a position when the phone gives none: that somebody is safe counts more than where. */
+/**
+ * Sends the answer without a position when the phone gives none: that somebody is safe counts more than where. That
+ * somebody is not goes at once.
+ */
 async function answerDisaster(message: MessageMobile, view: NotificationView, IsSafe: boolean) {
-  const CurrentGeolocation = await ownPosition();
-  const sent = server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
+  const send = (CurrentGeolocation?: Position) =>
+    server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
+  const position = IsSafe ? await ownPosition() : undefined;
+  const sent = send(position);
   // In the same request: when everybody answers at once, each further one makes others wait.
   const counted = countAgain();
-  await sent.catch(
-    saying([
-      "Cevabınız iletilemedi. Lütfen tekrar deneyiniz; yardıma ihtiyacınız varsa telefon ediniz.",
-      "Your answer was not sent. Please try again, or phone if you need help.",
-    ]),
-  );
+  await sent.catch(notHeard);
   await counted;
   const answered = { ...message, isRead: true, UserLocationVisibility: false };
   view.Messages = view.Messages.map((each) => (each._GUID === message._GUID ? answered : each));
-  await confirmSafety(!!CurrentGeolocation);
+  await confirmSafety(IsSafe ? !!position : await sendPosition(send));
 }
 
 const named = ({ _GUID }: MessageMobile) => ({ MessageMobile: { _GUID } });

@@ -3,7 +3,7 @@ import { useEffect, useRef } from "preact/hooks";
 import type { Picture } from "../../model/file";
 import { employees, type Role } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
-import { leavePages, usePage } from "../runtime/stack";
+import { isOnItsWay, leavePages, usePage } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -56,6 +56,7 @@ export function PictureForm(props: Props) {
   const shown = useRef(pictures);
   shown.current = pictures;
   if (page) page.pictures = pictures;
+  const isSent = !!page && isOnItsWay(page);
   useEffect(() => () => void dropUnsent(shown.current, page), []);
   return (
     <Container class="pictureForm">
@@ -73,6 +74,7 @@ export function PictureForm(props: Props) {
                     <IconButton
                       icon={remove}
                       label={["Görseli kaldır", "Remove the picture"]}
+                      disabled={isSent}
                       onTap={() => onRemove(picture)}
                     />
                   )}
@@ -89,6 +91,7 @@ export function PictureForm(props: Props) {
           icon={camera}
           caption={addCaption}
           for={mayAdd}
+          disabled={isSent}
           onTap={onAdd}
           repeat
         />

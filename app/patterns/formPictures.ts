@@ -8,7 +8,7 @@ import { readFile } from "../device/files";
 import { formsOf } from "../runtime/forms";
 import { byId, change, commit, create, find, forget, refresh, typeOf } from "../runtime/objects";
 import { underWay } from "../runtime/running";
-import { type OpenPage, stack } from "../runtime/stack";
+import { allPages, type OpenPage } from "../runtime/stack";
 
 /** Lets the user choose or take a picture for a form, in place of an earlier one; false when they choose none. */
 export async function addPicture(
@@ -68,7 +68,9 @@ export async function sendAhead(
 
 /** Drops the pictures of forms that are neither open nor on their way. */
 export function forgetLeftovers(type: EntityClass<FormPicture>): Promise<void> {
-  const pages = [...stack.peek(), ...[...underWay].flatMap(({ from }) => from ?? [])];
-  const needed = pages.flatMap(formsOf).map(({ id }) => id);
+  const needed = allPages
+    .peek()
+    .flatMap(formsOf)
+    .map(({ id }) => id);
   return forget(find(type, ({ Form }) => !needed.includes(Form)));
 }

@@ -2,7 +2,7 @@ import type { ComponentType } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import { runFlow } from "./flow";
 import { onBack } from "./reach";
-import { above, leavePages, type OpenPage, PageContext, stack } from "./stack";
+import { above, allPages, leavePages, type OpenPage, PageContext, stack } from "./stack";
 import { locale, say } from "./texts";
 import { onRenewal } from "./today";
 
@@ -19,7 +19,7 @@ export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> 
     document.documentElement.dataset.page = top?.name ?? "";
     document.title = say(top?.title) || "KALTO+";
   }, [top]);
-  return stack.value.map((page) => (
+  return allPages.value.map((page) => (
     <PageContext.Provider key={page.id} value={page}>
       <PageEvents page={page} />
       <Frame page={page} />

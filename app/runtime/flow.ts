@@ -22,6 +22,7 @@ export async function runFlow(flow: () => unknown, page?: OpenPage, started = fl
     try {
       await flow();
     } catch (error) {
+      started.hasFailed = !(error instanceof GivenUp);
       // Where the user has left, a question about the failure fails as well.
       await reportFailure(error).catch(console.warn);
     }

@@ -14,6 +14,8 @@ export const formsOf = ({ params }: OpenPage): Form[] => Object.values(params).f
 export const shows = (page: OpenPage | undefined, form: Form): boolean =>
   !!page && (formsOf(page).includes(form) || page.found.has(form) || page.typed.has(form));
 
+export const shareForm = (page: OpenPage, other: OpenPage): boolean => formsOf(page).some((form) => shows(other, form));
+
 /** For every input: its user has given the object another value. */
 export const noteChange = (object: Form) => void changed.add(object);
 

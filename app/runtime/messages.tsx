@@ -27,8 +27,8 @@ export const ask = (
 /** One button with a caption of its own, which is the only way on. */
 export const alertBox = (title: Wording, text: Wording, yes: Wording) => dialog({ title, text, yes });
 
-/** A message that passes by itself; one that can be tapped stays longer. */
-export function toast(text: Wording, onTap?: () => unknown): void {
+/** A message that passes by itself; one that can be tapped stays longer, or until it is. */
+export function toast(text: Wording, onTap?: () => unknown, isLasting = false): void {
   // Several parts of a page may fail alike.
   if (!onTap && toasts.peek().some((other) => say(other.text) === say(text))) return;
   const close = () => {
@@ -41,7 +41,7 @@ export function toast(text: Wording, onTap?: () => unknown): void {
   const shown = { id: ++count, text, onTap: onTap && tapped, from: running() };
   toasts.value = [...toasts.value, shown];
   // Long enough to read it.
-  setTimeout(close, onTap ? 10_000 : Math.max(4000, say(text).length * 80));
+  if (!isLasting) setTimeout(close, onTap ? 10_000 : Math.max(4000, say(text).length * 80));
 }
 
 /** What a flow has said is out of date once its user starts it again. */
@@ -143,6 +143,11 @@ const ProgressBox = (shown: Overlay) => (
 const mayLeave = ({ kind }: Overlay) => isSlow.value && (kind === "loads" || kind === "sends");
 
 export const isSlowText: Wording = ["Bağlantı yavaş.", "The connection is slow."];
+/** Says why the page takes no input. */
+export const isSentText: Wording = [
+  "Bağlantı yavaş. Girdikleriniz hâlâ gönderiliyor.",
+  "The connection is slow. Your entries are still being sent.",
+];
 const slow: Record<Progress, Wording> = {
   beside: isSlowText,
   loads: isSlowText,

@@ -63,6 +63,17 @@ export const connection = {
   endsWith: (_code: FailureCode): boolean => false,
 };
 
+/** For calls whose user can't wait so long. */
+export function withPatience<T>(patience: number, call: () => T): T {
+  const before = connection.patience;
+  connection.patience = patience;
+  try {
+    return call();
+  } finally {
+    connection.patience = before;
+  }
+}
+
 function outOfReach(): never {
   checkReach();
   throw new ServerError("offline");

@@ -2,10 +2,10 @@ import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { createContext } from "preact";
 import { useContext } from "preact/hooks";
 import type { FileDocument } from "../../model/file";
-import { about, type Form, formsOf, isForm, nameAfter, shows } from "./forms";
+import { about, type Form, formsOf, isForm, nameAfter, shareForm, shows } from "./forms";
 import { toast } from "./messages";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
-import { GivenUp, type Running, running, underWay } from "./running";
+import { GivenUp, type Running, running, sendings, underWay } from "./running";
 import type { Wording } from "./texts";
 
 /**
@@ -43,7 +43,7 @@ interface OpenOptions {
    * page does not open over what they do. Its message comes as a toast, and of all pages only the form's close.
    */
   close?: Closing;
-  /** The same for a page that leaves the form open. */
+  /** The same for a page that leaves the form open: it was not sent, and whoever has left it is led back there. */
   over?: Form | readonly Form[];
   /** In place of the page's own title; fixed from now on. */
   title?: Wording;
@@ -66,7 +66,8 @@ export async function open<Name extends PageName>(
   if (options?.close && !forms.length) await askBefore(without(options.close));
   const rest = options?.close ? without(options.close, options.over) : stack.value;
   if (forms.length && !isOver(forms)) {
-    stack.value = rest;
+    if (flow && !options?.close) flow.hasFailed = true;
+    put(rest);
     if (definition.message) toast(about(forms, definition.message(given)));
     return;
   }
@@ -93,7 +94,7 @@ export async function open<Name extends PageName>(
   if (flow?.isTap)
     for (const other of underWay)
       if (other !== flow && other.isTap && other.page === flow.page) other.isOvertaken = true;
-  stack.value = [...rest, opened];
+  put([...rest, opened]);
   if (flow) flow.page = opened;
 }
 
@@ -120,12 +121,12 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
 export async function mayRestart(waiting?: Running): Promise<boolean> {
   const sending = [...underWay].filter((flow) => flow.isSending && flow !== waiting);
   await Promise.all(sending.map(({ end }) => end));
-  return leaving.mayLeave(stack.peek(), []);
+  return leaving.mayLeave(allPages.peek(), []);
 }
 
 /** For what starts the app anew by itself: resolves once nothing is half written or on its way. */
 export async function untilNothingIsLost(): Promise<void> {
-  const isLost = () => stack.peek().some(leaving.isUnsent) || [...underWay].some(({ isSending }) => isSending);
+  const isLost = () => allPages.peek().some(leaving.isUnsent) || [...underWay].some(({ isSending }) => isSending);
   while (isLost()) await new Promise((resolve) => setTimeout(resolve, 1000));
 }
 
@@ -136,6 +137,10 @@ export const leaving = {
   /** Whether something would be lost with a page. */
   isUnsent: (_page: OpenPage) => false,
 };
+
+/** Whether a flow sends what the page, or another page of its form, holds. */
+export const isOnItsWay = (page: OpenPage): boolean =>
+  sendings.value > 0 && [...underWay].some((flow) => isSentBy(flow, page));
 
 /** Whether the user is on a page of one of these forms. */
 export const isOver = (forms: readonly Form[]): boolean => forms.some((form) => shows(stack.peek().at(-1), form));
@@ -149,6 +154,7 @@ export function flowOn(page = stack.peek().at(-1), isTap = false): Running & { f
     page,
     isTap,
     isSending: false,
+    hasFailed: false,
     isOvertaken: false,
     isGivenUp: false,
     end,
@@ -157,6 +163,10 @@ export function flowOn(page = stack.peek().at(-1), isTap = false): Running & { f
     fromAfar: (text: Wording) => (page ? about(formsOf(page), text, page.title) : text),
     finish() {
       underWay.delete(flow);
+      if (flow.isSending) {
+        sendings.value++;
+        giveBack(flow);
+      }
       finish();
     },
   };
@@ -173,6 +183,15 @@ export function tapAgain(flow: Running): void {
 
 /** The pages from the first opened to the one on top. */
 export const stack = signal<readonly OpenPage[]>([]);
+
+/**
+ * The pages of forms that were left while they were sent, for which nobody was asked. They stay as they are, out of
+ * sight, until the form has arrived; if it does not, their user can have them back.
+ */
+export const aside = signal<readonly OpenPage[]>([]);
+
+/** Those in the stack and those set aside. Once a session has ended, nothing of it stays. */
+export const allPages = computed(() => (stack.value.length ? [...stack.value, ...aside.value] : []));
 
 /** The page that a widget stands on. */
 export const usePage = () => useContext(PageContext);
@@ -191,6 +210,41 @@ async function askBefore(stay: readonly OpenPage[]): Promise<void> {
   if (!(await leaving.mayLeave(left, stay))) throw new GivenUp();
 }
 
+/** Changes the stack, and sets aside what somebody leaves while it is sent. What the flow itself closes has arrived. */
+function put(pages: readonly OpenPage[]) {
+  const flow = running();
+  const isLeft = (page: OpenPage) => !pages.includes(page) && isOnItsWay(page) && !(flow && isSentBy(flow, page));
+  aside.value = [...aside.value, ...stack.peek().filter(isLeft)];
+  stack.value = pages;
+}
+
+/** Ends what was set aside for a flow: if it has failed, by a message that leads back there. */
+function giveBack(flow: Running) {
+  const pages = aside.peek().filter((page) => isSentBy(flow, page));
+  if (!pages.length) return;
+  const take = () => {
+    aside.value = aside.value.filter((page) => !pages.includes(page));
+  };
+  const isOpen = stack.peek().some((page) => isSentBy(flow, page));
+  // What was written may be kept on the phone, which sends it by itself.
+  const isNeeded = pages.some((page) => !page.typed.size || leaving.isUnsent(page));
+  if (!flow.hasFailed || isOpen || !isNeeded) return take();
+  const reopen = () => {
+    take();
+    stack.value = [...stack.value, ...pages];
+  };
+  toast(flow.fromAfar(unsent), reopen, true);
+}
+
+const unsent: Wording = ["Gönderilmedi.\nFormu yeniden açmak için dokunun.", "Not sent.\nTap to open the form again."];
+
+const isSentBy = ({ isSending, from }: Running, page: OpenPage) =>
+  isSending && !!from && (from === page || isFormOf(from, page));
+
+/** Pages can share a view, such as that of a week, and hold forms of their own. */
+const isFormOf = (from: OpenPage, page: OpenPage) =>
+  page.typed.size ? [...page.typed.keys()].every((object) => shows(from, object)) : shareForm(from, page);
+
 /** Whether something else was tapped since on the page where the flow is. */
 const isOvertaken = (flow: Running) =>
   flow.isOvertaken ||
@@ -201,7 +255,7 @@ const isOvertaken = (flow: Running) =>
 function show(pages: readonly OpenPage[]) {
   const flow = running();
   const isThere = flow?.page === stack.peek().at(-1);
-  stack.value = pages;
+  put(pages);
   if (flow && isThere) flow.page = pages.at(-1);
 }
 

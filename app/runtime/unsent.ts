@@ -1,10 +1,9 @@
 import type { Entity } from "../../model/entity";
 import type { FileDocument } from "../../model/file";
-import { type Form, formsOf, shows } from "./forms";
+import { type Form, formsOf, shareForm, shows } from "./forms";
 import { ask } from "./messages";
 import { isKept, rollback } from "./objects";
-import { underWay } from "./running";
-import { isOver, leaving, type OpenPage, stack } from "./stack";
+import { isOnItsWay, isOver, leaving, type OpenPage, stack } from "./stack";
 import type { Wording } from "./texts";
 
 /**
@@ -80,16 +79,6 @@ const lost: Wording = [
   "Bunu henüz göndermediniz. Ayrılırsanız kaybolacak.",
   "You haven't sent this yet. It will be lost if you leave.",
 ];
-
-/** Whether a flow sends what the page, or another page of its form, holds. */
-const isOnItsWay = (page: OpenPage) =>
-  [...underWay].some(({ isSending, from }) => isSending && from && (from === page || isFormOf(from, page)));
-
-/** Pages can share a view, such as that of a week, and hold forms of their own. */
-const isFormOf = (from: OpenPage, page: OpenPage) =>
-  page.typed.size ? [...page.typed.keys()].every((object) => shows(from, object)) : shareForm(from, page);
-
-const shareForm = (page: OpenPage, other: OpenPage) => formsOf(page).some((form) => shows(other, form));
 
 function lossOf(page: OpenPage, others: readonly OpenPage[]): Losing | undefined {
   // Of several copies of a page only the last one loses something.

@@ -1,10 +1,10 @@
 import type { ComponentChildren } from "preact";
 import { useFlow, userFlows } from "../runtime/flow";
 import { type Layout, layouts } from "../runtime/layouts";
-import { isSlowText } from "../runtime/messages";
+import { isSentText, isSlowText } from "../runtime/messages";
 import { isOffline, isSlow } from "../runtime/reach";
 import { runsUnderWay } from "../runtime/runs";
-import { leavePages, type OpenPage, stack } from "../runtime/stack";
+import { aside, isOnItsWay, leavePages, type OpenPage, stack } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
@@ -24,6 +24,7 @@ export function Frame({ page }: { page: OpenPage }) {
       data-kind={layout.popup ? "popup" : "page"}
       data-layout={options.layout}
       data-covered={isCovered || undefined}
+      hidden={aside.value.includes(page)}
       // Covered pages keep their place and their values, but nothing on them can be reached.
       inert={isCovered}
     >
@@ -43,7 +44,7 @@ export function Frame({ page }: { page: OpenPage }) {
       >
         {options.content(params)}
       </main>
-      <Connection />
+      <Connection page={page} />
       {options.foot && <footer class="page-foot">{options.foot(params)}</footer>}
       {bar && <BottomBar selected={bar} />}
     </div>
@@ -51,10 +52,10 @@ export function Frame({ page }: { page: OpenPage }) {
 }
 
 /** Stands on every page while the server is out of reach, or keeps somebody waiting. */
-function Connection() {
+function Connection({ page }: { page: OpenPage }) {
   const text = isOffline.value
     ? system.offline
-    : isSlow.value && userFlows.value + runsUnderWay.value > 0 && isSlowText;
+    : isSlow.value && userFlows.value + runsUnderWay.value > 0 && (isOnItsWay(page) ? isSentText : isSlowText);
   return text ? (
     <p class="page-connection" role="status">
       {say(text)}

@@ -3,7 +3,7 @@ import { Reload } from "../device/session";
 import { feedback } from "../runtime/flow";
 import { definitionOf } from "../runtime/pages";
 import { backOrAfter } from "../runtime/reach";
-import { connection, isOutOfReach, ServerError } from "../runtime/server";
+import { connection, isOutOfReach, ServerError, withPatience } from "../runtime/server";
 import { askSession, openSession, readLeaving, user } from "../runtime/session";
 import { open, stack, untilNothingIsLost } from "../runtime/stack";
 import { readNote, writeNote } from "../runtime/store";
@@ -86,17 +86,12 @@ async function homeOnPhone(isKnown: boolean): Promise<Home | undefined> {
 }
 
 /** Asks who is signed in and, if somebody probably is, the road's first questions at the same moment. */
-function ask(isExpected = !!user.value, patience = connection.patience) {
-  const before = connection.patience;
-  connection.patience = patience;
-  const asked = {
+const ask = (isExpected = !!user.value, patience = connection.patience) =>
+  withPatience(patience, () => ({
     last: user.value?.account,
     told: early(askSession()),
     answers: isExpected ? askAhead() : undefined,
-  };
-  connection.patience = before;
-  return asked;
-}
+  }));
 type Asked = ReturnType<typeof ask>;
 
 async function takeRoad(asked?: Asked, isExpected?: boolean, patience?: number): Promise<unknown> {

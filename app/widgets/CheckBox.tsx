@@ -17,7 +17,7 @@ export function CheckBox<T extends Entity>({ kind = "CheckBox", ...props }: Prop
   const style = styleOf(kind, props.class);
   return (
     <>
-      <label class={style.container}>
+      <label class={style.container} inert={field.attributes.inert}>
         <input
           {...field.attributes}
           type="checkbox"

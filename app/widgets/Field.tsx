@@ -3,7 +3,7 @@ import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
 import { noteChange } from "../runtime/forms";
-import { usePage } from "../runtime/stack";
+import { isOnItsWay, usePage } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
 import { markInvalid, useProblem, valid } from "../runtime/validation";
@@ -37,6 +37,7 @@ export interface FieldProps<T extends Entity, At extends string = string> extend
 export function useField({ of, at, required, onChange, ...look }: FieldProps<Entity>) {
   const object = of as unknown as Record<string, unknown>;
   const id = useId();
+  const page = usePage();
   const problem = useProblem(of, at);
   const changed = useChanges(onChange);
   const check = () => {
@@ -69,6 +70,8 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
       // An empty message marks the field without saying more.
       "aria-invalid": problem !== undefined,
       "aria-describedby": problem ? `${id}-problem` : undefined,
+      // What is changed while the form is sent would not go with it.
+      inert: !!page && isOnItsWay(page),
     },
     problem,
   };
@@ -106,7 +109,8 @@ export function Field({ kind, look, field, children }: FrameProps) {
   if (!seen(look)) return null;
   const style = styleOf(kind, look.class);
   return (
-    <div class={style.container}>
+    // With its label, by which a tap reaches the input as well.
+    <div class={style.container} inert={field.attributes.inert}>
       {look.label && (
         <label class={style.label} for={field.attributes.id}>
           {say(look.label)}
