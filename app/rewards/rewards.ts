@@ -9,9 +9,9 @@ import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
-import { type Answer, ServerError, server } from "../runtime/server";
+import { type Answer, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
-import type { Wording } from "../runtime/texts";
+
 import { invalid, valid } from "../runtime/validation";
 import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 
@@ -138,9 +138,7 @@ const sending = {
       if (!ImpactType || !ImpactDegree || !RewardLevel) throw new Error("The reward is not complete");
       const judgement = { ImpactType, ImpactDegree, RewardLevel };
       const reward = { Form, ...noteOf(view, "Reward"), ...judgement, DeliveryDate: formatDay(DeliveryDateReward) };
-      return server.rewards.sendReward(reward).catch((error) => {
-        throw error instanceof ServerError && error.code === "ownApproval" ? new Told(ownApproval, warn) : error;
-      });
+      return server.rewards.sendReward(reward);
     },
     result: "ResultReward",
     failure: [
@@ -158,11 +156,6 @@ const sending = {
     ],
   },
 } as const;
-
-const ownApproval: Wording = [
-  "Seçtiğiniz kişi ödüllerinizi onaylayan İnsan Kaynakları iş ortağınızdır. Kimse kendi ödülünü onaylayamaz, bu yüzden ödül gönderilmedi.",
-  "The person you have chosen is the HR business partner who approves your rewards. No one can approve their own reward, so it was not sent.",
-];
 
 const noteOf = (view: GrivoInstantRewardViewModel, kind: Kind) => ({
   Pernr: view[`GrivoInstantRewardUser${kind}`]?.Pernr ?? "",

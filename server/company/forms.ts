@@ -71,7 +71,7 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   session: Session,
   id: string | undefined,
   asked: unknown,
-  rows: EntityClass<T>,
+  rows: EntityClass<T> | undefined,
   send: () => Row<StoredTask> | Pair,
 ): Pair | undefined {
   const { db } = session;
@@ -84,7 +84,7 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
     const isOwn = (request: Row<SentRequest>) => request.id.startsWith(`${person} `);
     const equal = db
       .all(SentRequest, { Asked })
-      .find((request) => isOwn(request) && db.get(StoredTask, request.Task)?.CompletedAction === "");
+      .find((request) => isOwn(request) && newestOf(db, db.get(StoredTask, request.Task))?.CompletedAction === "");
     if (equal) return void db.insert(SentRequest, { id: key, Asked, Task: equal.Task });
   }
   const first = db.get(StoredTask, known?.Task);
@@ -97,16 +97,15 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   }
   const sent = send();
   if (!("id" in sent)) return sent;
-  if (waits && takePlace(db, first, sent))
+  if (waits && takePlace(db, first, sent) && rows)
     for (const row of db.all(rows, { Task: first.id } as object)) db.remove(rows, row.id);
   if (known) db.remove(SentRequest, key);
   db.insert(SentRequest, { id: key, Asked, Task: sent.id });
 }
 
 /** Says what has become of the first version of a request. */
-function cameBefore(db: Db, { Source, AppItemId, Requester }: Row<StoredTask>): Pair {
-  // With a second approver, the last of its tasks tells.
-  const { CompletedAction = "" } = db.all(StoredTask, { Source, AppItemId, Requester }).at(-1) ?? {};
+function cameBefore(db: Db, first: Row<StoredTask>): Pair {
+  const { CompletedAction = "" } = newestOf(db, first) ?? {};
   const [turkish, english] = endings[CompletedAction];
   return [
     `Talebinizin ilk hali bize ulaşmış ve ${turkish}. Değişiklikleriniz gönderilmedi. Hâlâ gerekliyse formu tekrar gönderin; yeni bir talep olarak alınır.`,
@@ -120,3 +119,7 @@ const endings: Record<End | "", Pair> = {
   reject: ["reddedilmiş", "was rejected"],
   withdraw: ["geri çekilmiş", "was withdrawn"],
 };
+
+/** With a second approver, the last of a request's tasks tells what became of it. */
+const newestOf = (db: Db, task: Row<StoredTask> | undefined) =>
+  task && db.all(StoredTask, { Source: task.Source, AppItemId: task.AppItemId, Requester: task.Requester }).at(-1);

@@ -12,7 +12,7 @@ export class LeaveRequest extends Entity {
   static stored = stored<LeaveRequest>("Kalto_Attendance.LeaveRequest", "server", {
     lookups: [["EndDate", "StartDate"]],
   });
-  /** Also the number of its task. */
+  /** The number of its task, for the last release; here, the task tells it. */
   Number = 0;
   Requester = one(() => Employee);
   Task = one(() => StoredTask);

@@ -51,8 +51,8 @@ export function keepAnswer(session: Session, message: Row<Message>, answer: Part
   const what = `GÜVENDE DEĞİL: ${FullName} (${EmployeeNumber}), ${Phone || Email}`;
   const Text = `${what}\n${formatDate(now(), "dd.MM.yyyy HH:mm")}, ${alert.TitleTr}\nYerleşke: ${Site}\n${placeText(kept)}`;
   db.insert(Unheard, { Person: person.id, Text });
-  // After the transaction. The first leaves at once.
-  if (messages.take(now(), settings.EmergencyMailbox)) setImmediate(() => tellUnheard(session.server));
+  // The first leaves at once.
+  if (messages.take(now(), settings.EmergencyMailbox)) tellUnheard(session.server);
 }
 
 const messages = new Limit(1, 1);

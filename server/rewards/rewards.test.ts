@@ -76,7 +76,7 @@ test("an approved reward brings the manager's words to the colleague on its day,
 
 test("nobody approves a reward for themselves, neither as approver nor in the approver's place", async () => {
   const own = { ...reward, Pernr: numberOf("Esra Korkmaz") };
-  await expect(zeynep.rewards.sendReward(own)).rejects.toMatchObject({ code: "ownApproval" });
+  expect(await zeynep.rewards.sendReward(own)).toMatchObject({ Message: expect.stringContaining("onaylayamaz") });
 
   await zeynep.rewards.sendReward({ ...reward, Form: "deputy", ProjectTitle: "Hat 5" });
   const { AppItemId = "" } = tasks().at(-1) ?? {};

@@ -77,10 +77,10 @@ export const rewards = {
         // Where the manager is, it may still be yesterday, or tomorrow already.
         if (reward.DeliveryDate < startOf("day", now(), -1)) throw new Refusal("invalid", "a day that is over");
         if (reward.DeliveryDate > inAYear(startOf("day", now(), 1))) throw new Refusal("invalid", "a mistyped year");
-        if (approver && approver.id === receiver.id) throw new Refusal("ownApproval", "a reward for its approver");
         const [job, englishJob] = jobOf(receiver);
         const refusal = sendOnce(session, Form, reward, InstantReward, () => {
           if (!approver || !canGet(receiver)) return noWay;
+          if (approver.id === receiver.id) return ownApproval;
           return askFor(db, wordsOf("Reward", reward), {
             For: receiver.id,
             Requester: manager.id,
@@ -125,6 +125,11 @@ export const rewards = {
     rewardManagers,
   ),
 };
+
+const ownApproval: Pair = [
+  "Seçtiğiniz kişi ödüllerinizi onaylayan İnsan Kaynakları iş ortağınızdır. Kimse kendi ödülünü onaylayamaz, bu yüzden ödül gönderilmedi.",
+  "The person you have chosen is the HR business partner who approves your rewards. No one can approve their own reward, so it was not sent.",
+];
 
 /** The phone has its own words for it. */
 const noWay = same("");

@@ -88,8 +88,6 @@ export type RefusalCode =
   | "noMail"
   | "noPhone"
   | "outdated"
-  /** Somebody would approve what they get. */
-  | "ownApproval"
   /** Several people have the address by which somebody signs in. */
   | "shared"
   | "tooLarge"

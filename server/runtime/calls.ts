@@ -102,7 +102,9 @@ export function hold(session: Session, may: boolean): Session {
 }
 
 /** What the phone learns of an error. The rest stays in the server's log. */
-export function codeOf(error: unknown, { log }: Session, where: string): RefusalCode {
+export function codeOf(error: unknown, session: Session, where: string): RefusalCode {
+  // Not even the log may tell who has tried to report something in confidence.
+  const { log } = where.startsWith("ethics.") ? session.server : session;
   if (!(error instanceof Refusal)) log(`${where} failed: ${describeFault(error)}`);
   else if (error.message) log(`${where} refused: ${error.code}, ${error.message}`);
   return error instanceof Refusal ? error.code : "failed";

@@ -78,7 +78,6 @@ export async function startServer(options: ServerOptions) {
   const { port, dataDir, settings, parts, now = () => new Date(), log = logWithTime } = options;
   const unlock = lockFolder(dataDir);
   const db = new Db(dataDir, options.guarded);
-  db.open(options.entities);
   const server: Server = { db, settings, now, log: (text) => log(entryOf(text)) };
   const forget = () => {
     forgetDone(server);
@@ -87,6 +86,7 @@ export async function startServer(options: ServerOptions) {
   };
   // Before anything is written, which would take the number of a lost change.
   leapAhead(server);
+  db.open(options.entities);
   forget();
   const forgetting = setInterval(forget, 60_000);
   for (const part of parts) await part.start?.(server);

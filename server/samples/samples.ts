@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { Account } from "../../model/account";
+import { Account, addressOf } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
@@ -77,7 +77,7 @@ function announce(
   const { db } = session;
   const sample = db.get(Sample, ProjectUser_Sample);
   const number = db.get(SampleNumber, sample?.Sample_SampleNumber)?.FormattedNumber;
-  const responsible = db.get(Project, sample?.Sample_Project)?.ResponsibleMail.toLowerCase();
+  const responsible = addressOf(db.get(Project, sample?.Sample_Project)?.ResponsibleMail ?? "");
   const others = db.all(ProjectUser, { ProjectUser_Sample }).filter((member) => member.id !== id);
   const readers = new Map(others.map(({ ProjectUser_Account: account }) => [db.get(Account, account)?.Email, account]));
   if (responsible) readers.set(responsible, db.first(Account, { Email: responsible })?.id);

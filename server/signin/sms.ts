@@ -59,7 +59,7 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
   // Whoever gets it right in the end had only mistyped, so those tries don't count. Many do when a plant signs in.
   const slips = wrong.here.countOf(now, here);
   for (const [limit, key] of counts) limit.giveBack(key, slips);
-  if (!isOwn) asked.giveBack(network);
+  if (!isOwn) asked.giveBack(network, code.sent);
   code.usedBy = DeviceId;
   code.until = Math.min(code.until, now.getTime() + minute);
   if (!isOwn) db.insert(OwnPhone, { id: `${worker.id} ${DeviceId}` });

@@ -161,7 +161,8 @@ export function completeTasks(
 /** Gives an approved task to its second approver, if it has one, with all that the first has entered. */
 function passOn(session: Session, decided: Row<StoredTask>): void {
   const { id, SecondApprover, CompletedOn, CompletedBy, CompletedAction, Entered, ...asked } = decided;
-  if (!SecondApprover || SecondApprover === asked.Requester || CompletedAction !== "approve") return;
+  if (!SecondApprover || [asked.Requester, asked.Approver].includes(SecondApprover) || CompletedAction !== "approve")
+    return;
   const name = session.db.get(Employee, CompletedBy)?.FullName ?? "";
   session.db.update(StoredTask, id, { IsPassedOn: true });
   session.db.insert(StoredTask, {

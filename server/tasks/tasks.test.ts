@@ -189,6 +189,17 @@ test("a decision is taken once; who repeats their own learns that it is done, al
   });
 });
 
+test("who is named as both approvers decides once", async () => {
+  const kemal = await server.signIn("kemal");
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const { id: Approver } = server.db.first(Employee, { EmployeeNumber: TaskPernr }) ?? {};
+  const Requester = server.db.first(Employee, { FullName: "Hasan Çetin" })?.id;
+  const named = { Source: "Zelta", Kind: "overtime", AppItemId: "twice" } as const;
+  server.db.insert(StoredTask, { ...named, Requester, Approver, SecondApprover: Approver, SentOn: server.now() });
+  await kemal.tasks.complete({ source: "Zelta", AppItemId: "twice", TaskPernr, ActionId: "approve", Inputs: [] });
+  expect(server.db.all(StoredTask, named)).toMatchObject([{ CompletedAction: "approve" }]);
+});
+
 test.each(taskSystems)("a decision in %s holds for what was on the screen", async (source) => {
   const zeynep = await server.signIn("zeynep");
   const person = server.db.first(Employee, { FullName: "Zeynep Arslan" });

@@ -191,7 +191,7 @@ function find(
   const [first, ...others] = [...new Set(AppItemId.split(","))].map((AppItemId) => {
     const named = { Source, AppItemId };
     const found =
-      session.db.first(StoredTask, { Approver: id, ...named }) ??
+      session.db.all(StoredTask, { Approver: id, ...named }).at(-1) ??
       session.db.first(StoredTask, { Requester: id, IsPassedOn: false, ...named });
     if (!found) throw new Refusal("forbidden");
     return found;
