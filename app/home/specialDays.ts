@@ -17,18 +17,18 @@ export class SpecialDaysModule extends Entity {
 /** Opens the special days, all of them at first. */
 export async function showSpecialDays(): Promise<void> {
   const view = create(SpecialDaysModule);
-  await load(view);
+  await loadSpecialDays(view);
   await open("Kalto_Mobile.SpecialDaysMobile_Overview", { SpecialDaysModule: view });
 }
 
 export const OCH_SpecialDaysMobileChangeBirthday = (view: SpecialDaysModule) =>
   withProgress("", "loads", async () => {
     await commit(view);
-    await load(view);
+    await loadSpecialDays(view);
   });
 export const OCH_SpecialDaysMobileChangeJobBegin = OCH_SpecialDaysMobileChangeBirthday;
 
-async function load(view: SpecialDaysModule) {
+export async function loadSpecialDays(view: SpecialDaysModule) {
   const { HasBirthday, HasJobBegin } = view;
   const months = await server.home.specialDays({ SpecialDaysModule: { HasBirthday, HasJobBegin } });
   view.Months = months.toSorted((a, b) => a.MonthInteger - b.MonthInteger);

@@ -12,6 +12,7 @@ import { ListView } from "../widgets/ListView";
 import { Switch } from "../widgets/Switch";
 import { Text } from "../widgets/Text";
 import {
+  loadSpecialDays,
   noneIn,
   OCH_SpecialDaysMobileChangeBirthday,
   OCH_SpecialDaysMobileChangeJobBegin,
@@ -22,6 +23,7 @@ import {
 page("Kalto_Mobile.SpecialDaysMobile_Overview", {
   title: ["Doğum Günü-İşe Girişler", "Birthdays-Anniversaries"],
   layout: "BottomBar_AppsArea",
+  renewed: ({ SpecialDaysModule: view }) => loadSpecialDays(view),
   content: ({ SpecialDaysModule: view }) => (
     <>
       <Switch

@@ -40,6 +40,7 @@ import {
   DS_LunvikSelectedProfile,
   OCH_LunvikDateInvisible,
   OCH_LunvikDateVisible,
+  OCH_LunvikNewDay,
   OCH_LunvikPageLeft,
   OCH_LunvikPageRight,
   OCH_LunvikPlanType,
@@ -59,6 +60,7 @@ page("Kalto_Lunvik.Lunvik_Overview", {
   layout: "BottomBar_OfficePlan",
   class: "backgroundBrandInfo",
   focus: ({ LunvikViewModel: view }) => view.Refresh && refresh(view),
+  renewed: ({ LunvikViewModel: view }) => OCH_LunvikNewDay(view),
   loses: ({ LunvikViewModel: view }) => view.HasChanges && choicesLost,
   content: ({ LunvikViewModel: view }) => (
     <>

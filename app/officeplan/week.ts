@@ -2,7 +2,7 @@ import { parseDate, startOf } from "../../model/dates";
 import { type WorkingPlanType, workingPlanTypesDirectorAndAbove } from "../../model/officePlan";
 import { formatDay } from "../runtime/format";
 import { inform, withProgress } from "../runtime/messages";
-import { change, create, sortBy } from "../runtime/objects";
+import { change, create, refresh, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, stack } from "../runtime/stack";
 import { type Losing, mayLose, stayHere } from "../runtime/unsent";
@@ -11,6 +11,14 @@ import { LunvikPlanDate, LunvikProfile, type LunvikViewModel, LunvikWorkingPlan 
 /** The shown week. It is loaded at its first showing, and again when there is something newer. */
 export async function OCH_LunvikRefresh(view: LunvikViewModel): Promise<LunvikViewModel | undefined> {
   return !view.Refresh || (await load(view, view.FirstDayOfWeek)) ? view : undefined;
+}
+
+/** Days have passed or opened since. A week that is over gives way to the one that begins. */
+export function OCH_LunvikNewDay(view: LunvikViewModel): void {
+  if (view.HasChanges || !view.FirstDayOfWeek) return;
+  const isOver = view.FirstDayOfWeek < startOf("week", new Date());
+  change(view, { Refresh: true, ...(isOver && { FirstDayOfWeek: undefined, IsNext: false }) });
+  refresh(view);
 }
 
 export const OCH_LunvikPageLeft = (view: LunvikViewModel) => showWeekOf(view, later(view.FirstDayOfWeek, -7));

@@ -76,7 +76,11 @@ function useSource<Args extends readonly unknown[], Result>(props: Props<Args, R
       ),
     args,
   );
-  const isInUse = (result: unknown) => [result].flat().some(isChanged) || (!!page && leaving.isUnsent(page));
+  const isInUse = (result: unknown) =>
+    // An open file doesn't age, and would be shown from its beginning.
+    [result, ...args].some((one) => one instanceof Blob) ||
+    [result].flat().some(isChanged) ||
+    (!!page && leaving.isUnsent(page));
   useEffect(() => (allowed ? runs.follow(args, of, page?.covered, isInUse) : undefined), [runs, allowed]);
   const { result } = runs.state.value;
   if (page && result instanceof Entity) addFound(page, result);

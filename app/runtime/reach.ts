@@ -25,6 +25,14 @@ export async function backOrAfter(pause: number): Promise<void> {
   stop();
 }
 
+/** Waits until the server answers. */
+export async function untilThere(): Promise<void> {
+  while (!(await isThere())) {
+    checkReach();
+    await backOrAfter(60_000);
+  }
+}
+
 /** Whether an answer has been on its way for so long that the user should know. */
 export const isSlow = computed(() => late.value > 0);
 

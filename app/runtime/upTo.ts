@@ -1,4 +1,4 @@
-import { isComplete, readNote, writeNote } from "./store";
+import { isComplete, keep, readNote, writeNote } from "./store";
 
 let upTo = 0;
 
@@ -14,6 +14,8 @@ export async function writeUpTo(change: number, received?: Promise<unknown>): Pr
   const isBack = change < upTo;
   upTo = change;
   await received;
+  // Another answer may have brought the same rows, which are still being written.
+  await keep([]);
   if (isNew && upTo === change && (isBack || isComplete())) await writeNote("upTo", change);
 }
 

@@ -1,4 +1,5 @@
 import { Shuttle, ShuttleRequest, type ShuttleRequestReason } from "../../model/shuttles";
+import { noteChange } from "../runtime/forms";
 import { change, create, find } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -19,6 +20,7 @@ export function ACT_ShuttleRequest_SelectShuttle(request: ShuttleRequest, shuttl
 export function ACT_PinShuttleRequestLocation(request: ShuttleRequest, view: ShuttleViewModal, spot: Spot): void {
   change(request, spot);
   change(view, { ...spot, ShowShuttleDetails: true });
+  noteChange(view);
 }
 
 /** The phone keeps a request only once the server has it: after a failure, the user tries again on the same page. */

@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { unitPlanners } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
+import { type Form, noteChange } from "../runtime/forms";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
@@ -22,10 +23,10 @@ page("Kalto_QDXMobile.WorkingPlan_Filter", {
         <Container class={["spacingInnerMedium", "gapMedium"]}>
           <Section title={["Kişiler", "Users"]}>
             <TextBox of={filter} at="Search" kind="search" placeholder={["Ara", "Search"]} max={50} />
-            <Ticks of={OCH_WorkingPlanUserListFilter(filter)} />
+            <Ticks of={OCH_WorkingPlanUserListFilter(filter)} filter={filter} />
           </Section>
           <Section title={["Lokasyonlar", "Locations"]}>
-            <Ticks of={filter.Types} />
+            <Ticks of={filter.Types} filter={filter} />
           </Section>
           <Section title={["Tarih", "Date"]}>
             <DatePicker of={filter} at="SearchDate" placeholder={["Tarih", "Date"]} />
@@ -48,8 +49,17 @@ const Section = ({ title, children }: { title: Wording; children: ComponentChild
   </>
 );
 
-const Ticks = ({ of: ticks }: { of: readonly Tick[] }) => (
+const Ticks = ({ of: ticks, filter }: { of: readonly Tick[]; filter: Form }) => (
   <ListView of={ticks} row="listItemBorderBottom">
-    {(tick) => <CheckBox class="lunvikPerson" of={tick} at="Selected" label={tick.Name} />}
+    {(tick) => (
+      <CheckBox
+        class="lunvikPerson"
+        of={tick}
+        at="Selected"
+        label={tick.Name}
+        // On a new day, a filter that nobody has changed is made anew.
+        onChange={() => noteChange(filter)}
+      />
+    )}
   </ListView>
 );
