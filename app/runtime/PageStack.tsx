@@ -103,6 +103,8 @@ function followBackGesture() {
   // For a message that opens before the first tap; not every browser heeds it.
   lay();
   addEventListener("click", lay, { capture: true });
+  // A tap can open several pages at once.
+  addEventListener("click", lay);
   addEventListener("popstate", follow);
   return () => {
     removeEventListener("click", lay, { capture: true });

@@ -15,8 +15,15 @@ import { say, type Wording } from "./texts";
  * question ends it.
  */
 export const inform = (text: Wording, title: Wording = system.information) => dialog({ title, text });
-export const warn = (text: Wording, title: Wording = system.warning) => dialog({ title, text });
-export const fail = (text: Wording, title: Wording = system.error) => dialog({ title, text });
+export const warn = (text: Wording, title: Wording = system.warning) => failed(dialog({ title, text }));
+export const fail = (text: Wording, title: Wording = system.error) => failed(dialog({ title, text }));
+
+/** Whoever has left the form meanwhile still needs it. */
+function failed<T>(answer: T): T {
+  const flow = running();
+  if (flow) flow.hasFailed = true;
+  return answer;
+}
 
 /** Asks a question with two buttons; true for the first. */
 export const ask = (
@@ -27,8 +34,12 @@ export const ask = (
 /** One button with a caption of its own, which is the only way on. */
 export const alertBox = (title: Wording, text: Wording, yes: Wording) => dialog({ title, text, yes });
 
-/** A message that passes by itself; one that can be tapped stays longer, or until it is. */
-export function toast(text: Wording, onTap?: () => unknown, isLasting = false): void {
+/** A message that passes by itself: long enough to read it, and longer if it can be tapped. */
+export function toast(
+  text: Wording,
+  onTap?: () => unknown,
+  stays = onTap ? 10_000 : Math.max(4000, say(text).length * 80),
+): void {
   // Several parts of a page may fail alike.
   if (!onTap && toasts.peek().some((other) => say(other.text) === say(text))) return;
   const close = () => {
@@ -40,8 +51,7 @@ export function toast(text: Wording, onTap?: () => unknown, isLasting = false): 
   };
   const shown = { id: ++count, text, onTap: onTap && tapped, from: running() };
   toasts.value = [...toasts.value, shown];
-  // Long enough to read it.
-  if (!isLasting) setTimeout(close, onTap ? 10_000 : Math.max(4000, say(text).length * 80));
+  setTimeout(close, stays);
 }
 
 /** What a flow has said is out of date once its user starts it again. */
@@ -184,10 +194,12 @@ async function dialog(shown: Dialog): Promise<boolean> {
     toast(flow.fromAfar(shown.text));
     return true;
   }
+  if (flow) flow.isTelling = true;
   return new Promise((resolve) => {
     const id = ++count;
     const answer = (yes: boolean) => {
       dialogs.value = dialogs.value.filter((other) => other.id !== id);
+      if (flow) flow.isTelling = false;
       resolve(yes);
     };
     dialogs.value = [...dialogs.value, { ...shown, id, answer }];

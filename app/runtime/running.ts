@@ -16,6 +16,8 @@ export interface Running {
   isSending: boolean;
   /** Whether that has not arrived, so that the form is still needed. */
   hasFailed: boolean;
+  /** Whether it waits for its user to read a message. */
+  isTelling: boolean;
   /** Whether another tap on the same page has led its user on since. */
   isOvertaken: boolean;
   /** Whether nobody waits for it any more. */

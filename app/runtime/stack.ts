@@ -2,7 +2,7 @@ import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { createContext } from "preact";
 import { useContext } from "preact/hooks";
 import type { FileDocument } from "../../model/file";
-import { about, type Form, formsOf, isForm, nameAfter, shareForm, shows } from "./forms";
+import { about, type Form, formsOf, isForm, nameAfter, shows } from "./forms";
 import { toast } from "./messages";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
 import { GivenUp, type Running, running, sendings, underWay } from "./running";
@@ -64,6 +64,7 @@ export async function open<Name extends PageName>(
   const forms = [options?.over, options?.close].flat().filter(isForm);
   // What a flow closes of its own form it has sent; anything else may hold something unsent.
   if (options?.close && !forms.length) await askBefore(without(options.close));
+  if (options?.close) closeAside(options.close, options.over);
   const rest = options?.close ? without(options.close, options.over) : stack.value;
   if (forms.length && !isOver(forms)) {
     if (flow && !options?.close) flow.hasFailed = true;
@@ -103,6 +104,7 @@ export async function open<Name extends PageName>(
  * the server: so it names its pages and never counts them. With `of`, those of that form alone.
  */
 export function closePages(close: Closing, of?: Form | readonly Form[]): void {
+  closeAside(close, of);
   show(without(close, of));
 }
 
@@ -119,7 +121,7 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
  * be lost with the app, and so would the news that it has failed: it ends first, but for the flow that waits for this one.
  */
 export async function mayRestart(waiting?: Running): Promise<boolean> {
-  const sending = [...underWay].filter((flow) => flow.isSending && flow !== waiting);
+  const sending = [...underWay].filter((flow) => flow.isSending && !flow.isTelling && flow !== waiting);
   await Promise.all(sending.map(({ end }) => end));
   return leaving.mayLeave(allPages.peek(), []);
 }
@@ -155,6 +157,7 @@ export function flowOn(page = stack.peek().at(-1), isTap = false): Running & { f
     isTap,
     isSending: false,
     hasFailed: false,
+    isTelling: false,
     isOvertaken: false,
     isGivenUp: false,
     end,
@@ -218,32 +221,56 @@ function put(pages: readonly OpenPage[]) {
   stack.value = pages;
 }
 
+/** What a flow closes of its own form may have been left, and set aside. */
+function closeAside(close: Closing, of?: Form | readonly Form[]) {
+  const flow = running();
+  const left = without(close, of, aside.peek());
+  if (flow) aside.value = aside.peek().filter((page) => left.includes(page) || !isSentBy(flow, page));
+}
+
 /** Ends what was set aside for a flow: if it has failed, by a message that leads back there. */
 function giveBack(flow: Running) {
-  const pages = aside.peek().filter((page) => isSentBy(flow, page));
+  // They were left from the top down.
+  const pages = aside
+    .peek()
+    .filter((page) => isSentBy(flow, page))
+    .sort((a, b) => a.id - b.id);
   if (!pages.length) return;
   const take = () => {
     aside.value = aside.value.filter((page) => !pages.includes(page));
   };
-  const isOpen = stack.peek().some((page) => isSentBy(flow, page));
+  const isOpen = pages.every((page) => stack.peek().some((other) => isFormOf(other, page)));
   // What was written may be kept on the phone, which sends it by itself.
-  const isNeeded = pages.some((page) => !page.typed.size || leaving.isUnsent(page));
-  if (!flow.hasFailed || isOpen || !isNeeded) return take();
+  const isNeeded = pages.some(
+    (page) => (flow.hasFailed && !page.typed.size && formsOf(page).length > 0) || leaving.isUnsent(page),
+  );
+  if (!stack.peek().length || isOpen || !isNeeded) return take();
   const reopen = () => {
     take();
-    stack.value = [...stack.value, ...pages];
+    if (stack.peek().length) stack.value = [...stack.value, ...pages];
   };
-  toast(flow.fromAfar(unsent), reopen, true);
+  toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile);
+  // By then its user has written it anew, or does without.
+  setTimeout(take, aWhile);
 }
 
+const aWhile = 5 * 60_000;
+
 const unsent: Wording = ["Gönderilmedi.\nFormu yeniden açmak için dokunun.", "Not sent.\nTap to open the form again."];
+
+const begun: Wording = [
+  "Yarım kalan formunuz duruyor.\nAçmak için dokunun.",
+  "Your other form is still there.\nTap to open it.",
+];
 
 const isSentBy = ({ isSending, from }: Running, page: OpenPage) =>
   isSending && !!from && (from === page || isFormOf(from, page));
 
 /** Pages can share a view, such as that of a week, and hold forms of their own. */
 const isFormOf = (from: OpenPage, page: OpenPage) =>
-  page.typed.size ? [...page.typed.keys()].every((object) => shows(from, object)) : shareForm(from, page);
+  page.typed.size
+    ? [...page.typed.keys()].every((object) => shows(from, object))
+    : formsOf(page).length > 0 && formsOf(page).every((form) => shows(from, form));
 
 /** Whether something else was tapped since on the page where the flow is. */
 const isOvertaken = (flow: Running) =>
@@ -260,14 +287,14 @@ function show(pages: readonly OpenPage[]) {
 }
 
 /** The stack without some pages: those of a form, or those of a name, which `of` narrows to the ones of its forms. */
-function without(close: Closing, of: Form | readonly Form[] = []): readonly OpenPage[] {
-  if (close === "all") return stack.value.slice(0, 1);
+function without(close: Closing, of: Form | readonly Form[] = [], pages = stack.value): readonly OpenPage[] {
+  if (close === "all") return pages.slice(0, 1);
   const forms = [of].flat();
   const isOfForms = (page: OpenPage) => !forms.length || forms.some((form) => shows(page, form));
   const isNamed = (page: OpenPage, name: string) => page.name === name || page.name.startsWith(`${name}.`);
   const closes = (page: OpenPage, one: Some) =>
     typeof one === "string" ? isNamed(page, one) && isOfForms(page) : shows(page, one);
-  return stack.value.filter((page) => ![close].flat().some((one) => closes(page, one)));
+  return pages.filter((page) => ![close].flat().some((one) => closes(page, one)));
 }
 
 /** The page that lies, or lay, directly over this one. */
