@@ -19,7 +19,7 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.type("Find people", "ayse");
   await phone.tap("Ayşe Demir");
   await phone.tap("Please select a category.");
-  await phone.tap("Ekip Çalışması");
+  await phone.tap("Teamwork");
   await phone.tap("Send");
   await phone.sees("Date in the past cannot be selected or cannot be empty.");
   await phone.type("Delivery Date", "2062-03-05");

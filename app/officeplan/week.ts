@@ -31,16 +31,15 @@ export const OCH_LunvikDateVisible = (view: LunvikViewModel) =>
 export async function OCH_LunvikDateInvisible(view: LunvikViewModel): Promise<void> {
   const { SearchDate: day } = view;
   view.DateVisibility = false;
-  if (!day) return;
-  if (Number(startOf("week", day)) === Number(startOf("week", view.FirstDayOfWeek ?? day))) view.TeamPlanDate = day;
-  else await showWeekOf(view, day);
+  if (day) await showTeamOn(view, day);
 }
 
-export function OCH_LunvikTeamPlanDateLeft(view: LunvikViewModel): void {
-  view.TeamPlanDate = later(view.TeamPlanDate, -1);
-}
-export function OCH_LunvikTeamPlanDateRight(view: LunvikViewModel): void {
-  view.TeamPlanDate = later(view.TeamPlanDate, 1);
+export const OCH_LunvikTeamPlanDateLeft = (view: LunvikViewModel) => showTeamOn(view, later(view.TeamPlanDate, -1));
+export const OCH_LunvikTeamPlanDateRight = (view: LunvikViewModel) => showTeamOn(view, later(view.TeamPlanDate, 1));
+
+async function showTeamOn(view: LunvikViewModel, day: Date): Promise<void> {
+  if (Number(startOf("week", day)) === Number(startOf("week", view.FirstDayOfWeek ?? day))) view.TeamPlanDate = day;
+  else await showWeekOf(view, day);
 }
 
 export const DS_LunvikProfile = ({ Profiles }: LunvikViewModel) =>

@@ -1,5 +1,6 @@
 import type { RewardLevel } from "../../model/rewards";
 import { fromCompany } from "../company/fromCompany";
+import type { Pair } from "../runtime/action";
 
 /** What each level is worth, in liras. */
 export const pricesOf = fromCompany("prices of rewards", {
@@ -7,13 +8,13 @@ export const pricesOf = fromCompany("prices of rewards", {
 });
 
 export interface Category {
-  Name: string;
+  Name: Pair;
   /** Its picture. */
   Base64: string;
 }
 
 /** A white drawing on a coloured ground, on a grid of 24 by 24. */
-const category = (Name: string, colour: string, drawing: string): Category => ({
+const category = (Name: Pair, colour: string, drawing: string): Category => ({
   Name,
   Base64: Buffer.from(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-6 -6 36 36"><path fill="${colour}" d="M-6-6h36v36H-6z"/><path fill="none" stroke="#fff" stroke-width="2" stroke-linecap="round" stroke-linejoin="round" d="${drawing}"/></svg>`,
@@ -29,16 +30,16 @@ const shield = "M12 2.5 4 6v6c0 5 3.5 8 8 9.5 4.5-1.5 8-4.5 8-9.5V6zM8.5 12l2.5 
 /** What a colleague is rewarded or thanked for. */
 export const categories = {
   Reward: [
-    category("Yenilikçi Fikir", "#e08a00", bulb),
-    category("Ekip Çalışması", "#3f5fa4", hands),
-    category("Hedefin Ötesinde", "#2e8b57", peak),
-    category("Müşteri Odaklılık", "#8a4fbf", person),
-    category("İş Güvenliği", "#c2185b", shield),
+    category(["Yenilikçi Fikir", "Innovative idea"], "#e08a00", bulb),
+    category(["Ekip Çalışması", "Teamwork"], "#3f5fa4", hands),
+    category(["Hedefin Ötesinde", "Beyond the goal"], "#2e8b57", peak),
+    category(["Müşteri Odaklılık", "Customer focus"], "#8a4fbf", person),
+    category(["İş Güvenliği", "Workplace safety"], "#c2185b", shield),
   ],
   Felicitation: [
-    category("Yardımın İçin", "#3f5fa4", hands),
-    category("Fikrin İçin", "#e08a00", bulb),
-    category("Emeğin İçin", "#2e8b57", peak),
-    category("Örnek Davranışın İçin", "#8a4fbf", person),
+    category(["Yardımın İçin", "For your help"], "#3f5fa4", hands),
+    category(["Fikrin İçin", "For your idea"], "#e08a00", bulb),
+    category(["Emeğin İçin", "For your hard work"], "#2e8b57", peak),
+    category(["Örnek Davranışın İçin", "For setting an example"], "#8a4fbf", person),
   ],
 };

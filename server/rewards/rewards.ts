@@ -10,7 +10,7 @@ import { same } from "../company/words";
 import { action, day, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { approverOf, askFor, InstantReward } from "./approval";
 import { canGet, sendNote } from "./notes";
-import { type Category, categories, pricesOf } from "./offers";
+import { categories, pricesOf } from "./offers";
 
 const isWritten = v.check((text: string) => !!text.trim());
 
@@ -51,7 +51,7 @@ export const rewards = {
 
   categories: action(
     { Kind: v.picklist(["Reward", "Felicitation"]) },
-    ({ Kind }): Category[] => categories[Kind],
+    ({ Kind }, { say }) => categories[Kind].map(({ Name, Base64 }) => ({ Name: say(Name), Base64 })),
     rewardManagers,
   ),
 
@@ -93,7 +93,7 @@ export const rewards = {
                 ["Ödül sahibi", "Reward owner"],
                 [`${receiver.FullName}, ${job}`, `${receiver.FullName}, ${englishJob}`],
               ],
-              [["Ödül kategorisi", "Category"], same(reward.Category)],
+              [["Ödül kategorisi", "Category"], categoryNamed("Reward", reward.Category)],
               [["Etki alanı", "Area of impact"], impactTypes[reward.ImpactType]],
               [["Etki derecesi", "Degree of impact"], impactDegrees[reward.ImpactDegree]],
               [["Ödül seviyesi", "Level"], rewardLevels[reward.RewardLevel]],
@@ -148,11 +148,18 @@ function colleague(session: Session, number: string): Row<Employee> {
   return person;
 }
 
+/** A category by its name in the language of whoever has chosen it. */
+function categoryNamed(kind: keyof typeof categories, name: string): Pair {
+  const category = categories[kind].find(({ Name }) => Name.includes(name));
+  if (!category) throw new Refusal("invalid", "no such category");
+  return category.Name;
+}
+
 /** What the colleague reads. */
 function wordsOf(
   kind: keyof typeof categories,
   { Category, ProjectTitle, Content }: Record<"Category" | "ProjectTitle" | "Content", string>,
 ): string {
-  if (!categories[kind].some(({ Name }) => Name === Category)) throw new Refusal("invalid", "no such category");
+  categoryNamed(kind, Category);
   return `${Category}: ${ProjectTitle}\n\n${Content}`;
 }
