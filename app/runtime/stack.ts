@@ -1,9 +1,11 @@
 import { computed, type ReadonlySignal, signal } from "@preact/signals";
 import { createContext } from "preact";
 import { useContext } from "preact/hooks";
+import type { Entity } from "../../model/entity";
 import type { FileDocument } from "../../model/file";
 import { about, type Form, formsOf, isForm, nameAfter, shows } from "./forms";
 import { toast } from "./messages";
+import { isKept } from "./objects";
 import { definitionOf, type ModuleName, type PageName, type PageOptions, type ParamsOf } from "./pages";
 import { GivenUp, type Running, running, sendings, underWay } from "./running";
 import type { Wording } from "./texts";
@@ -242,17 +244,21 @@ function giveBack(flow: Running) {
   const isOpen = pages.every((page) => stack.peek().some((other) => isFormOf(other, page)));
   // What was written may be kept on the phone, which sends it by itself.
   const isNeeded = pages.some(
-    (page) => (flow.hasFailed && !page.typed.size && formsOf(page).length > 0) || leaving.isUnsent(page),
+    (page) => (flow.hasFailed && formsOf(page).length > 0 && !isKeptWith(page)) || leaving.isUnsent(page),
   );
   if (!stack.peek().length || isOpen || !isNeeded) return take();
+  // By then its user has written it anew, or does without.
+  const end = setTimeout(take, aWhile);
   const reopen = () => {
+    // It may be sent and left again, and would be lost meanwhile.
+    clearTimeout(end);
     take();
     if (stack.peek().length) stack.value = [...stack.value, ...pages];
   };
   toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile);
-  // By then its user has written it anew, or does without.
-  setTimeout(take, aWhile);
 }
+
+const isKeptWith = ({ typed }: OpenPage) => [...typed.keys()].some((object) => isKept(object as Entity));
 
 const aWhile = 5 * 60_000;
 

@@ -1,9 +1,9 @@
 import { noRecord, type WorkingPlanSaveErrorType } from "../../model/workingPlan";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
-import { warn } from "../runtime/messages";
+import { toast, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
-import { sending } from "../runtime/running";
+import { running, sending } from "../runtime/running";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -69,6 +69,9 @@ export async function ACT_WorkingPlanNewEditSave(
   );
   if (answer.isSuccess) {
     show(view, answer.Week);
+    // The week tells it to whoever sees that.
+    const flow = running();
+    if (flow?.isAway()) toast(flow.fromAfar(saved));
     return closePages([day, ...Locations]);
   }
   const missing = Locations.find(({ Name }) => !Name || Name === noRecord);
@@ -76,6 +79,8 @@ export async function ACT_WorkingPlanNewEditSave(
     missing && answer.ErrorType === "AllDay" ? warnAt(missing, ["Name"], text) : warn(text),
   );
 }
+
+const saved: Wording = ["Gün kaydedildi.", "The day has been saved."];
 
 const refusals: Record<WorkingPlanSaveErrorType, Wording> = {
   AllDay: ["Lütfen lokasyon ekleyiniz.", "Please add location."],
