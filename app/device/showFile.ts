@@ -1,9 +1,11 @@
 import { ask } from "../runtime/messages";
+import { isOnHomeScreen } from "../runtime/window";
 
 /** Hands a file to the phone: in a tab of its own where the browser can show it, else as a download. */
 export function showFile(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> | undefined {
   const type = types[name.toLowerCase().split(".").at(-1) ?? ""] ?? "application/octet-stream";
   const file = new File([bytes], name, { type });
+  // There a tab stays blank, and nothing leads back.
   if (isOnHomeScreen() && navigator.canShare?.({ files: [file] })) return share(file);
   // The tab reads this address for as long as it is open, so it is never given back.
   const address = URL.createObjectURL(file);
@@ -11,9 +13,6 @@ export function showFile(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<
   if (canShow && window.open(address)) return;
   Object.assign(document.createElement("a"), { href: address, download: name }).click();
 }
-
-/** Whether an iPhone shows the app without a browser around it: there a tab stays blank, and nothing leads back. */
-const isOnHomeScreen = () => (navigator as Navigator & { standalone?: boolean }).standalone;
 
 /** Opens the phone's sheet for files, which comes in a tap only: one that had to wait for the file takes another. */
 async function share(file: File): Promise<void> {

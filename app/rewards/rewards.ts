@@ -11,7 +11,6 @@ import { warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
-
 import { invalid, valid } from "../runtime/validation";
 import { type Category, GrivoInstantRewardViewModel, type Kind } from "./views";
 

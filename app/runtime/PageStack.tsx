@@ -2,9 +2,10 @@ import type { ComponentType } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import { runFlow } from "./flow";
 import { onBack } from "./reach";
-import { above, allPages, leavePages, type OpenPage, PageContext, stack } from "./stack";
+import { above, allPages, flowOn, leavePages, type OpenPage, PageContext, stack } from "./stack";
 import { locale, say } from "./texts";
 import { onRenewal } from "./today";
+import { isOnHomeScreen } from "./window";
 
 /** Draws the stack; `Frame` draws one page after its layout. */
 export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> }) {
@@ -45,7 +46,7 @@ function useFocus() {
 
 function PageEvents({ page }: { page: OpenPage }) {
   const { options, params, covered } = page;
-  const run = (event?: (params: object) => unknown) => event && void runFlow(() => event(params), page);
+  const run = (event?: (params: object) => unknown) => event && void runFlow(() => event(params), flowOn(page));
   useEffect(() => {
     run(options.load);
     return () => run(options.unload);
@@ -73,8 +74,6 @@ function PageEvents({ page }: { page: OpenPage }) {
  * until the next one: an entry for each page, for the one that it opens, and one to spare.
  */
 function followBackGesture() {
-  /** Of an iPhone. */
-  const isOnHomeScreen = () => (navigator as { standalone?: boolean }).standalone;
   const placeNow = (): number => history.state?.place ?? 0;
   let place = placeNow();
   const lay = () => {

@@ -8,7 +8,7 @@ import { needsRestart, offerRestart } from "./restart";
 import { GivenUp, runAs, underWay } from "./running";
 import { type FailureCode, isOutOfReach, ServerError } from "./server";
 import { hasRole } from "./session";
-import { flowOn, type OpenPage, tapAgain, usePage } from "./stack";
+import { flowOn, tapAgain, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 
@@ -16,7 +16,7 @@ import { say, type Wording } from "./texts";
  * Runs a flow that the user started and shows the system's message when it fails. The page stays,
  * and whoever started the flow is free again. Users who have left that page meanwhile read it in a toast.
  */
-export async function runFlow(flow: () => unknown, page?: OpenPage, started = flowOn(page)): Promise<void> {
+export async function runFlow(flow: () => unknown, started = flowOn()): Promise<void> {
   userFlows.value++;
   await runOn(async () => {
     try {
@@ -61,7 +61,7 @@ export function useFlow(
     last.current = started;
     // A flow that ends at once must not flash as busy; any other shows that the tap has arrived.
     const slow = setTimeout(setBusy, 100, true);
-    await runFlow(flow, page, started);
+    await runFlow(flow, started);
     clearTimeout(slow);
     setBusy(false);
   };

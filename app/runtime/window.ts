@@ -13,6 +13,9 @@ export function takeStore(): void {
   addEventListener("pageshow", ({ persisted }) => persisted && (isNewest() ? hold() : stepAside()));
 }
 
+/** Whether an iPhone shows the app from its home screen, without a browser around it. */
+export const isOnHomeScreen = () => (navigator as { standalone?: boolean }).standalone;
+
 const place = "window";
 const own = newId();
 /** The number of the lock that counts: to lose an earlier one means nothing. */

@@ -3,7 +3,7 @@ import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { runFlow } from "../runtime/flow";
 import { noteChange } from "../runtime/forms";
-import { isOnItsWay, usePage } from "../runtime/stack";
+import { flowOn, isOnItsWay, usePage } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
 import { markInvalid, useProblem, valid } from "../runtime/validation";
@@ -91,7 +91,7 @@ export function useChanges(flow: (() => unknown) | undefined): () => Promise<voi
     own.running = true;
     while (own.again) {
       own.again = false;
-      await runFlow(() => own.flow?.(), page);
+      await runFlow(() => own.flow?.(), flowOn(page));
     }
     own.running = false;
   };

@@ -6,7 +6,7 @@ import { runFlow, userFlows } from "../runtime/flow";
 import { create } from "../runtime/objects";
 import { onBack } from "../runtime/reach";
 import { hasRole } from "../runtime/session";
-import { usePage } from "../runtime/stack";
+import { flowOn, usePage } from "../runtime/stack";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Button } from "./Button";
@@ -44,7 +44,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
   };
   const offer = (code: string) => {
     if (held || userFlows.peek()) return false;
-    void runFlow(() => use(code), page);
+    void runFlow(() => use(code), flowOn(page));
     return true;
   };
   const enter = () => use(latinDigits(typed.Code));
