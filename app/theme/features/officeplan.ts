@@ -18,9 +18,9 @@ import {
 } from "../shapes";
 import { picker } from "./shapes";
 
-/** Office planning, and the tally of missing days. */
 const night = "#1b2a4a";
 
+/** Office planning, and the tally of missing days. */
 export const officeplan = {
   lunvikAboutText: { text: `white-space:pre-line;${justified}` },
   lunvikButton: { container: "width:100%", caption: regular(16) },
