@@ -1,5 +1,6 @@
+import { stack } from "../runtime/openPages";
 import { endSession, forgetSession, setToken, signIn } from "../runtime/session";
-import { stack, untilNothingIsLost } from "../runtime/stack";
+import { untilNothingIsLost } from "../runtime/stack";
 import { writeNote } from "../runtime/store";
 
 /** Signs in with name and password and answers the HTTP status: 200 while the signed-in home is on its way, 0 without a connection. */

@@ -4,8 +4,9 @@ import { ParseUrlToObject, RegisterDeepLink } from "../device/deepLinks";
 import { runFlow } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { change } from "../runtime/objects";
+import { stack } from "../runtime/openPages";
 import { runAs } from "../runtime/running";
-import { open, stack } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import { DS_Notification } from "./registerPush";
 import { OTE_RefreshNotifications } from "./unread";
 

@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { demoPassword } from "../../server/company/demoCompany";
 import { startDemo } from "../../server/testing";
+import { stack } from "../runtime/openPages";
 import { signIn } from "../runtime/session";
-import { open, stack } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import { openStore } from "../runtime/store";
 import { openBrowser, startSession } from "../runtime/testing";
 import { DS_LunvikProfileBuilding, OCH_LunvikBuilding } from "./choices";

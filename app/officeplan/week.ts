@@ -3,8 +3,9 @@ import { type WorkingPlanType, workingPlanTypesDirectorAndAbove } from "../../mo
 import { formatDay } from "../runtime/format";
 import { inform, withProgress } from "../runtime/messages";
 import { change, create, refresh, sortBy } from "../runtime/objects";
+import { stack } from "../runtime/openPages";
 import { server } from "../runtime/server";
-import { closePages, stack } from "../runtime/stack";
+import { closePages } from "../runtime/stack";
 import { type Losing, mayLose, stayHere } from "../runtime/unsent";
 import { LunvikPlanDate, LunvikProfile, type LunvikViewModel, LunvikWorkingPlan } from "./views";
 

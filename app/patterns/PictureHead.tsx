@@ -1,4 +1,5 @@
-import { leavePages, usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
+import { leavePages } from "../runtime/stack";
 import { back } from "../runtime/systemTexts";
 import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";

@@ -5,10 +5,11 @@ import type { FormPicture } from "../../model/formPictures";
 import { type PictureQuality, type PictureSource, TakePicture } from "../device/camera";
 import { getFileDocumentUrl } from "../device/fileDocuments";
 import { readFile } from "../device/files";
+import { allPages } from "../runtime/aside";
 import { formsOf } from "../runtime/forms";
 import { byId, change, commit, create, find, forget, refresh, typeOf } from "../runtime/objects";
+import type { OpenPage } from "../runtime/openPages";
 import { underWay } from "../runtime/running";
-import { allPages, type OpenPage } from "../runtime/stack";
 
 /** Lets the user choose or take a picture for a form, in place of an earlier one; false when they choose none. */
 export async function addPicture(

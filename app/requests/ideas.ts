@@ -7,9 +7,10 @@ import { Told } from "../runtime/flow";
 import { shows } from "../runtime/forms";
 import { fail, inform } from "../runtime/messages";
 import { create, forget } from "../runtime/objects";
+import { stack } from "../runtime/openPages";
 import { sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
-import { closePages, leavePages, open, stack } from "../runtime/stack";
+import { closePages, leavePages, open } from "../runtime/stack";
 import { checkForm, needed } from "./checks";
 import { type DravixCategory, DravixViewModel } from "./views";
 

@@ -1,8 +1,9 @@
 import { about } from "../runtime/forms";
 import { toast } from "../runtime/messages";
 import { refresh } from "../runtime/objects";
+import { isOver } from "../runtime/openPages";
 import { type Answer, server } from "../runtime/server";
-import { isOver, open } from "../runtime/stack";
+import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { MeetingMobile, newReservation } from "./request";
 

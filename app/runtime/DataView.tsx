@@ -4,12 +4,13 @@ import { Entity, type EntityClass } from "../../model/entity";
 import { notConnected } from "../../model/notConnected";
 import { employees, type Role } from "../../model/roles";
 import { failureText, runOn } from "./flow";
+import { flowOn } from "./flowOn";
 import { addFound, isChanged } from "./forms";
+import { leaving, usePage } from "./openPages";
 import { onBack } from "./reach";
 import { needsRestart, restart } from "./restart";
 import { runsOf } from "./runs";
 import { hasRole } from "./session";
-import { flowOn, leaving, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 

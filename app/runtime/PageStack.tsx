@@ -1,8 +1,11 @@
 import type { ComponentType } from "preact";
 import { useEffect, useRef } from "preact/hooks";
+import { allPages } from "./aside";
 import { runFlow } from "./flow";
+import { flowOn } from "./flowOn";
+import { above, type OpenPage, PageContext, stack } from "./openPages";
 import { onBack } from "./reach";
-import { above, allPages, flowOn, leavePages, type OpenPage, PageContext, stack } from "./stack";
+import { leavePages } from "./stack";
 import { locale, say } from "./texts";
 import { onRenewal } from "./today";
 import { isOnHomeScreen } from "./window";

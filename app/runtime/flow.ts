@@ -2,13 +2,14 @@ import { signal } from "@preact/signals";
 import { useRef, useState } from "preact/hooks";
 import { notConnected } from "../../model/notConnected";
 import type { Role } from "../../model/roles";
+import { flowOn, tapAgain } from "./flowOn";
 import { fail, forgetToasts } from "./messages";
+import { usePage } from "./openPages";
 import { isOffline, lostFiles } from "./reach";
 import { needsRestart, offerRestart } from "./restart";
 import { GivenUp, runAs, underWay } from "./running";
 import { type FailureCode, isOutOfReach, ServerError } from "./server";
 import { hasRole } from "./session";
-import { flowOn, tapAgain, usePage } from "./stack";
 import * as system from "./systemTexts";
 import { say, type Wording } from "./texts";
 

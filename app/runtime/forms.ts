@@ -1,4 +1,4 @@
-import type { OpenPage } from "./stack";
+import type { OpenPage } from "./openPages";
 import { say, type Wording } from "./texts";
 
 /** The object of a form, such as its view model: the form's pages are those that show it. */

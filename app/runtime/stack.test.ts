@@ -3,7 +3,8 @@ import { OverTimeStartFlowViewModel } from "../requests/views";
 import { create } from "./objects";
 import { page } from "./pages";
 import "./unsent";
-import { type Closing, closePages, leavePages, type OpenPage, open, stack } from "./stack";
+import { type OpenPage, stack } from "./openPages";
+import { type Closing, closePages, leavePages, open } from "./stack";
 
 const show = (names: string) => {
   stack.value = names.split(" ").map(

@@ -1,9 +1,10 @@
 import type { Entity } from "../../model/entity";
 import type { FileDocument } from "../../model/file";
+import { isOnItsWay } from "./aside";
 import { type Form, formsOf, shareForm, shows } from "./forms";
 import { ask } from "./messages";
 import { isKept, rollback } from "./objects";
-import { isOnItsWay, isOver, leaving, type OpenPage, stack } from "./stack";
+import { isOver, leaving, type OpenPage, stack } from "./openPages";
 import type { Wording } from "./texts";
 
 /**

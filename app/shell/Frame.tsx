@@ -1,10 +1,12 @@
 import type { ComponentChildren } from "preact";
+import { aside, isOnItsWay } from "../runtime/aside";
 import { useFlow, userFlows } from "../runtime/flow";
 import { type Layout, layouts } from "../runtime/layouts";
 import { isSentText, isSlowText } from "../runtime/messages";
+import { type OpenPage, stack } from "../runtime/openPages";
 import { isOffline, isSlow } from "../runtime/reach";
 import { runsUnderWay } from "../runtime/runs";
-import { aside, isOnItsWay, leavePages, type OpenPage, stack } from "../runtime/stack";
+import { leavePages } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";

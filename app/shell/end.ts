@@ -1,11 +1,12 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { runFlow } from "../runtime/flow";
 import { inform } from "../runtime/messages";
+import { stack } from "../runtime/openPages";
 import { restart } from "../runtime/restart";
 import { runAs, running } from "../runtime/running";
 import { connection, request } from "../runtime/server";
 import { user } from "../runtime/session";
-import { mayRestart, stack } from "../runtime/stack";
+import { mayRestart } from "../runtime/stack";
 import { sessionExpired, signedOutElsewhere } from "../runtime/systemTexts";
 import type { Wording } from "../runtime/texts";
 

@@ -1,11 +1,12 @@
 import { computed, effect, signal } from "@preact/signals";
 import { Reload } from "../device/session";
 import { feedback } from "../runtime/flow";
+import { stack } from "../runtime/openPages";
 import { definitionOf } from "../runtime/pages";
 import { backOrAfter } from "../runtime/reach";
 import { connection, isOutOfReach, ServerError, withPatience } from "../runtime/server";
 import { askSession, openSession, readLeaving, user } from "../runtime/session";
-import { open, stack, untilNothingIsLost } from "../runtime/stack";
+import { open, untilNothingIsLost } from "../runtime/stack";
 import { readNote, writeNote } from "../runtime/store";
 import { onRenewal } from "../runtime/today";
 import { tellOfLeaving } from "../signin/logout";

@@ -2,9 +2,10 @@ import { MobileVersion, type VersionDetails } from "../../model/startup";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { holdUser } from "../device/session";
 import { commit, create, first } from "../runtime/objects";
+import { stack } from "../runtime/openPages";
 import { server } from "../runtime/server";
 import { setting } from "../runtime/session";
-import { open, stack } from "../runtime/stack";
+import { open } from "../runtime/stack";
 
 /** The app as the server knows it, and what it announces. */
 export async function askVersion() {

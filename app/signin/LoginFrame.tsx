@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { AppLogo } from "../patterns/logos";
-import { leavePages, stack } from "../runtime/stack";
+import { stack } from "../runtime/openPages";
+import { leavePages } from "../runtime/stack";
 import * as system from "../runtime/systemTexts";
 import { IconButton } from "../widgets/Button";
 import { Container } from "../widgets/Container";

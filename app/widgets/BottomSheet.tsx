@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import type { Entity } from "../../model/entity";
 import { Modal } from "../runtime/Modal";
-import { usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
 import { styleOf } from "../theme/style";
 import { Button, type ButtonProps } from "./Button";
 import type { AttributeFor } from "./Field";

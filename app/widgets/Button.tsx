@@ -1,5 +1,5 @@
 import { useFlow } from "../runtime/flow";
-import { usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
 import { say, type Wording } from "../runtime/texts";
 import { type Kind, styleOf } from "../theme/style";
 import { Drawing } from "./Icon";

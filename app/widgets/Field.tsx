@@ -1,9 +1,11 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
+import { isOnItsWay } from "../runtime/aside";
 import { runFlow } from "../runtime/flow";
+import { flowOn } from "../runtime/flowOn";
 import { noteChange } from "../runtime/forms";
-import { flowOn, isOnItsWay, usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
 import { markInvalid, useProblem, valid } from "../runtime/validation";

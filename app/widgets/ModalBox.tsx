@@ -1,6 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { Modal } from "../runtime/Modal";
-import { usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
 import { styleOf } from "../theme/style";
 import { type Look, seen } from "./look";
 

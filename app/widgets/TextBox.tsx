@@ -3,7 +3,7 @@ import { digitsOf, latinDigits } from "../../model/digits";
 import { attributesOf, type Entity } from "../../model/entity";
 import { formatNumber } from "../runtime/format";
 import { typeOf } from "../runtime/objects";
-import { usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
 import * as system from "../runtime/systemTexts";
 import { say, type Wording } from "../runtime/texts";
 import { noteTyped } from "../runtime/unsent";

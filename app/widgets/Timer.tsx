@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "preact/hooks";
 import { useFlow } from "../runtime/flow";
-import { usePage } from "../runtime/stack";
+import { usePage } from "../runtime/openPages";
 
 interface Props {
   /** Seconds between two runs. */

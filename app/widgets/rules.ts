@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "preact/hooks";
-import { type OpenPage, usePage } from "../runtime/stack";
+import { type OpenPage, usePage } from "../runtime/openPages";
 import { showProblem } from "../runtime/validation";
 
 /** Each field of a page has a rule, which says whether it holds and complains at the field where it doesn't. */

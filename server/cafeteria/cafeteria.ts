@@ -5,7 +5,7 @@ import { isCameraOpen } from "../../model/camera";
 import { noonOf, startOf } from "../../model/dates";
 import { date, Entity, number, one, type Row, stored } from "../../model/entity";
 import { Employee, employeeOf } from "../company/company";
-import { formId, isKept, keyOfForm } from "../company/forms";
+import { formId, keyOfForm, makeWayFor } from "../company/forms";
 import { action, type Pair, Refusal, stars, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -96,7 +96,7 @@ export const cafeteria = {
     const { db } = session;
     const own = { MenuReview_DailyMenu: menuOf(db, asked).id, MenuReview_Employee: employeeOf(session).id };
     const key = keyOfForm(id, { ...own, ...rating });
-    if (isKept(session, MenuReview, key, own, rating)) return true;
+    if (!makeWayFor(session, MenuReview, key, own, rating)) return true;
     if (db.first(MenuReview, own)) return false;
     db.insert(MenuReview, { id: key, ...own, ...rating });
     return true;

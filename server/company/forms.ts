@@ -35,10 +35,13 @@ export const keepForm = <T extends Entity>(
   /** Who has filled it in, and what for: this can't change. */
   own: Partial<Row<T>>,
   told: Partial<Row<T>>,
-): boolean => !isKept(session, type, id, own, told) && !!session.db.insert(type, { id, ...own, ...told });
+): boolean => makeWayFor(session, type, id, own, told) && !!session.db.insert(type, { id, ...own, ...told });
 
-/** Whether this very form has been stored. What was stored of an earlier version is gone then: ask before you check the new one. */
-export function isKept<T extends Entity>(
+/**
+ * Removes the earlier version of a form, so that what is checked next finds nothing of it. False if this very form has
+ * been stored: then there is nothing left to do.
+ */
+export function makeWayFor<T extends Entity>(
   { db }: Session,
   type: EntityClass<T>,
   id: string,
@@ -46,12 +49,12 @@ export function isKept<T extends Entity>(
   told: Partial<Row<T>>,
 ): boolean {
   const known = db.get(type, id);
-  if (!known) return false;
+  if (!known) return true;
   const isAsIn = (values: Partial<Row<T>>) => toJson({ ...known, ...values }) === toJson(known);
   if (!isAsIn(own)) throw new Refusal("forbidden", `another ${type.name} has this id`);
-  if (isAsIn(told)) return true;
+  if (isAsIn(told)) return false;
   db.remove(type, id);
-  return false;
+  return true;
 }
 
 /** What a form has asked somebody to decide. Its id holds who asked, and by what the form is known. */

@@ -3,7 +3,7 @@ import { dayText, formatDate, inAYear, startOf } from "../../model/dates";
 import { type BookingRefusal, clashes, isOfficeTime, type MeetingHours } from "../../model/meetings";
 import { bookers } from "../../model/roles";
 import { employeeOf } from "../company/company";
-import { formId, isKept, keyOfForm } from "../company/forms";
+import { formId, keyOfForm, makeWayFor } from "../company/forms";
 import { action, day, Refusal, type Session, text } from "../runtime/action";
 import { endOf, keyOf, MeetingBuilding, MeetingRoom, Reservation, stampOf } from "./reservations";
 
@@ -54,7 +54,7 @@ export const meetings = {
       if (!room) throw new Refusal("invalid", "a room that does not exist");
       const own = { Booker: account.id };
       const key = keyOfForm(id, { ...own, ...wanted });
-      if (isKept(session, Reservation, key, own, wanted)) return;
+      if (!makeWayFor(session, Reservation, key, own, wanted)) return;
       if (!isPossible(Day, { StartTime, EndTime }, session)) return "Time";
       if (room.isVIP && !roles.includes("VIP")) return "VIP";
       const taken = db.all(Reservation, { Key: keyOf(Room, Day) });

@@ -1,11 +1,12 @@
 import { accessSync, chmodSync, closeSync, constants, existsSync, mkdirSync, openSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from "@photostructure/sqlite";
-import { type Attribute, attributesOf, type Entity, type EntityClass, type Row } from "../../model/entity";
+import type { Entity, EntityClass, Row } from "../../model/entity";
 import { newId } from "../../model/id";
-import { fromJson, sendEmpties, toJson } from "../../model/json";
+import { sendEmpties } from "../../model/json";
+import { attribute, decode, describe, encode, keptOf, type Plain, plain, type Table, toColumn } from "./rows";
 import { SettingError } from "./settings";
-import { fitTable, notes, type Plain, type Table } from "./tables";
+import { fitTable, notes } from "./tables";
 
 /** Owner of the rows that every phone receives. */
 export const everyone = "";
@@ -303,7 +304,7 @@ export class Db {
     let table = this.tables.get(type);
     if (!table) {
       table = describe(type);
-      fitTable(this.sqlite, table, (row) => keptOf(table as Table, row));
+      fitTable(this.sqlite, table);
       this.tables.set(type, table);
     }
     return table;
@@ -336,65 +337,3 @@ const steps = {
   outer: ["BEGIN", "COMMIT", "ROLLBACK"],
   inner: ["SAVEPOINT part", "RELEASE part", "ROLLBACK TO part; RELEASE part"],
 } as const;
-
-function describe(type: EntityClass): Table {
-  if (!type.stored) throw new Error(`${type.name} is not stored`);
-  const { name: entity } = type.stored;
-  const attributes = attributesOf(type);
-  const initial = Object.fromEntries(attributes.map(({ name, kind, initial }) => [name, toColumn(kind, initial)]));
-  const columns = ["id", "_owner", "_changed", ...Object.keys(initial)].map((name) => `"${name}"`);
-  return {
-    ...type.stored,
-    name: `"${entity}"`,
-    entity,
-    attributes: new Map([id, ...attributes].map((attribute) => [attribute.name, attribute])),
-    initial,
-    insert: `INSERT INTO "${entity}" (${columns}) VALUES (${columns.map(() => "?")})`,
-  };
-}
-
-const id: Attribute = { name: "id", kind: "text", initial: "" };
-
-function attribute({ entity, attributes }: Pick<Table, "entity" | "attributes">, name: string): Attribute {
-  const found = attributes.get(name);
-  if (!found) throw new Error(`${entity} has no attribute ${name}`);
-  return found;
-}
-
-/** The given attributes as columns. Without a value, an attribute that is never empty is left as it is. */
-function encode(table: Table, values: Plain): Plain {
-  const row: Plain = {};
-  for (const [name, value] of Object.entries(values)) {
-    const { kind, initial } = attribute(table, name);
-    if (initial === undefined || (value !== undefined && value !== null)) row[name] = toColumn(kind, value);
-  }
-  return row;
-}
-
-/** The attributes that follow from the row's others. */
-const keptOf = (table: Table, row: Plain): Plain =>
-  encode(
-    table,
-    Object.fromEntries(Object.entries(table.kept).map(([name, of]) => [name, of(decode(table, row) as never)])),
-  );
-
-function decode<T extends Entity>({ attributes }: Table, row: Plain): Row<T> {
-  const values: Plain = {};
-  for (const { name, kind, initial } of attributes.values()) {
-    const value = row[name];
-    if (value === null) values[name] = initial;
-    else if (kind === "date") values[name] = new Date(value as number);
-    else if (kind === "boolean") values[name] = value !== 0;
-    else if (kind === "any") values[name] = fromJson(value as string);
-    else values[name] = value;
-  }
-  return values as Row<T>;
-}
-
-const toColumn = (kind: Attribute["kind"], value: unknown) =>
-  kind === "any" && value !== undefined ? toJson(value) : plain(value);
-
-function plain(value: unknown) {
-  if (value instanceof Date) return value.getTime();
-  return typeof value === "boolean" ? Number(value) : (value ?? null);
-}

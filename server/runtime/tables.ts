@@ -1,25 +1,13 @@
 import type { DatabaseSyncInstance } from "@photostructure/sqlite";
-import type { Attribute, Stored } from "../../model/entity";
+import type { Attribute } from "../../model/entity";
+import { keptOf, type Plain, type Table } from "./rows";
 import { SettingError } from "./settings";
 
-/** A row as SQLite holds it. */
-export type Plain = Record<string, unknown>;
-
-export interface Table extends Stored {
-  /** Quoted for statements. */
-  name: string;
-  entity: string;
-  attributes: ReadonlyMap<string, Attribute>;
-  /** The columns of a row that was given no values. */
-  initial: Plain;
-  insert: string;
-}
-
 /**
- * Makes the table of an entity, or brings it up to the class; `keep` gives what follows from a row's other attributes.
- * The columns of former attributes stay, for the last release must find them if it has to come back.
+ * Makes the table of an entity, or brings it up to the class. The columns of former attributes stay, for the last
+ * release must find them if it has to come back.
  */
-export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row: Plain) => Plain): void {
+export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
   const { name, entity, attributes } = table;
   const now = JSON.stringify(
     Object.fromEntries([...attributes].map(([name, { kind }]) => [name, noteOf(table, name, kind)])),
@@ -32,7 +20,7 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table, keep: (row:
       // In databases that are older than such notes, only a change of type can be seen.
       const known = types.filter(([name = ""]) => attributes.has(name));
       const before = last ? JSON.parse(last as string) : Object.fromEntries(known);
-      carryOver(sqlite, table, Object.fromEntries(types), before, keep);
+      carryOver(sqlite, table, Object.fromEntries(types), before);
     } else {
       const all = [...attributes.values()].map((attribute) => columnOf(table, attribute));
       sqlite.exec(`CREATE TABLE ${name} (${all}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id))`);
@@ -49,13 +37,7 @@ export const notes = "CREATE TABLE IF NOT EXISTS _class (entity TEXT PRIMARY KEY
 const noteOf = ({ kept }: Table, name: string, kind: Attribute["kind"]) => (name in kept ? `kept ${kind}` : kind);
 
 /** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
-function carryOver(
-  sqlite: DatabaseSyncInstance,
-  table: Table,
-  columns: Plain,
-  before: Plain,
-  keep: (row: Plain) => Plain,
-) {
+function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, before: Plain) {
   const { name, entity, attributes, kept, was } = table;
   const told = Object.values(was).join();
   const gone = Object.keys(before).filter((old) => !attributes.has(old) && !told.includes(old));
@@ -85,11 +67,12 @@ function carryOver(
       ALTER TABLE ${name} RENAME COLUMN "${added}" TO "${column}";
     `);
   }
-  if (isStale) fill(sqlite, table, keep);
+  if (isStale) fill(sqlite, table);
 }
 
 /** Works out anew in each row what follows from its other attributes, some rows at a time: all may not fit into memory. */
-function fill(sqlite: DatabaseSyncInstance, { name, kept }: Table, keep: (row: Plain) => Plain) {
+function fill(sqlite: DatabaseSyncInstance, table: Table) {
+  const { name, kept } = table;
   const set = Object.keys(kept).map((column) => `"${column}" = ?`);
   // Phones have these rows as they were.
   sqlite.exec("UPDATE _counter SET n = n + 1");
@@ -98,7 +81,7 @@ function fill(sqlite: DatabaseSyncInstance, { name, kept }: Table, keep: (row: P
   let rows: Plain[] = next.all("");
   while (rows.length) {
     for (const row of rows) {
-      const values = keep(row);
+      const values = keptOf(table, row);
       if (Object.entries(values).some(([column, value]) => row[column] !== value))
         write.run(...Object.values(values), row.id);
     }

@@ -1,0 +1,83 @@
+import { computed, signal } from "@preact/signals";
+import type { Entity } from "../../model/entity";
+import { formsOf, shows } from "./forms";
+import { toast } from "./messages";
+import { isKept } from "./objects";
+import { leaving, type OpenPage, stack } from "./openPages";
+import { type Running, running, sendings, underWay } from "./running";
+import type { Wording } from "./texts";
+
+/**
+ * The pages of forms that were left while they were sent, for which nobody was asked. They stay as they are, out of
+ * sight, until the form has arrived; if it does not, their user can have them back.
+ */
+export const aside = signal<readonly OpenPage[]>([]);
+
+/** Those in the stack and those set aside. Once a session has ended, nothing of it stays. */
+export const allPages = computed(() => (stack.value.length ? [...stack.value, ...aside.value] : []));
+
+/** Whether a flow sends what the page, or another page of its form, holds. */
+export const isOnItsWay = (page: OpenPage): boolean =>
+  sendings.value > 0 && [...underWay].some((flow) => isSentBy(flow, page));
+
+/** Changes the stack, and sets aside what somebody leaves while it is sent. What the flow itself closes has arrived. */
+export function put(pages: readonly OpenPage[]): void {
+  const flow = running();
+  const isLeft = (page: OpenPage) => !pages.includes(page) && isOnItsWay(page) && !(flow && isSentBy(flow, page));
+  aside.value = [...aside.value, ...stack.peek().filter(isLeft)];
+  stack.value = pages;
+}
+
+/** What a flow closes of its own form may have been left, and set aside. */
+export function closeAside(closes: (page: OpenPage) => boolean): void {
+  const flow = running();
+  if (flow) aside.value = aside.peek().filter((page) => !closes(page) || !isSentBy(flow, page));
+}
+
+/** Ends what was set aside for a flow: if it has failed, by a message that leads back there. */
+export function giveBack(flow: Running) {
+  // They were left from the top down.
+  const pages = aside
+    .peek()
+    .filter((page) => isSentBy(flow, page))
+    .sort((a, b) => a.id - b.id);
+  if (!pages.length) return;
+  const take = () => {
+    aside.value = aside.value.filter((page) => !pages.includes(page));
+  };
+  const isOpen = pages.every((page) => stack.peek().some((other) => isFormOf(other, page)));
+  // What was written may be kept on the phone, which sends it by itself.
+  const isNeeded = pages.some(
+    (page) => (flow.hasFailed && formsOf(page).length > 0 && !isKeptWith(page)) || leaving.isUnsent(page),
+  );
+  if (!stack.peek().length || isOpen || !isNeeded) return take();
+  // By then its user has written it anew, or does without.
+  const end = setTimeout(take, aWhile);
+  const reopen = () => {
+    // It may be sent and left again, and would be lost meanwhile.
+    clearTimeout(end);
+    take();
+    if (stack.peek().length) stack.value = [...stack.value, ...pages];
+  };
+  toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile);
+}
+
+const isKeptWith = ({ typed }: OpenPage) => [...typed.keys()].some((object) => isKept(object as Entity));
+
+const aWhile = 5 * 60_000;
+
+const unsent: Wording = ["Gönderilmedi.\nFormu yeniden açmak için dokunun.", "Not sent.\nTap to open the form again."];
+
+const begun: Wording = [
+  "Yarım kalan formunuz duruyor.\nAçmak için dokunun.",
+  "Your other form is still there.\nTap to open it.",
+];
+
+const isSentBy = ({ isSending, from }: Running, page: OpenPage) =>
+  isSending && !!from && (from === page || isFormOf(from, page));
+
+/** Pages can share a view, such as that of a week, and hold forms of their own. */
+const isFormOf = (from: OpenPage, page: OpenPage) =>
+  page.typed.size
+    ? [...page.typed.keys()].every((object) => shows(from, object))
+    : formsOf(page).length > 0 && formsOf(page).every((form) => shows(from, form));
