@@ -1,10 +1,16 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newId } from "../../model/id";
+import { demoQuota } from "../attendance/demoQuota";
 import { MenuReview } from "../cafeteria/cafeteria";
 import { MeetingRoom } from "../rooms/reservations";
 import { startDemo, type TestPhone } from "../testing";
 import { Employee } from "./company";
 import { StoredTask } from "./task";
+
+vi.mock("../attendance/demoQuota", async (load) => {
+  const real = await load<typeof import("../attendance/demoQuota")>();
+  return { ...real, demoQuota: vi.fn(real.demoQuota) };
+});
 
 const server = await startDemo();
 const [ayse, mehmet, hasan, zeynep, esra] = [
@@ -120,6 +126,37 @@ test("a new version that is refused leaves nothing of the first, which can be as
   expect(await waiting()).toEqual(before);
   expect(await leave(newId(), "22")).toBe("");
   expect(await waiting()).toEqual([...before, "22.06.2026"]);
+});
+
+test("whoever sends a rejected request again since its answer was lost reads what has become of it", async () => {
+  const requests = () => server.db.all(StoredTask).length;
+  const id = newId();
+  expect(await leave(id, "24")).toBe("");
+  const AppItemId = server.db.all(StoredTask).at(-1)?.AppItemId ?? "";
+  const task = { source: "SapHR", AppItemId, TaskPernr: numberOf("Zeynep Arslan") } as const;
+  const Inputs = [{ Key: "comment", RootValue: "", Value: "Sayım var", Checkbox: false }];
+  await zeynep.tasks.complete({ ...task, ActionId: "reject", Inputs });
+  const before = requests();
+  expect(await leave(id, "24")).toMatch(/^Talebiniz bize ulaşmış ve reddedilmiş/);
+  expect(requests()).toBe(before);
+  expect(await leave(newId(), "24")).toBe("");
+  expect(requests()).toBe(before + 1);
+});
+
+test("a first try that a slow system holds up changes nothing any more once the second has ended", async () => {
+  const waiting = async () => (await ayse.leave.search({})).map(({ LeaveDate }) => LeaveDate);
+  const before = await waiting();
+  let answer = (_: number) => {};
+  const quota = vi.mocked(demoQuota).mockClear();
+  quota.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+  const id = newId();
+  const first = leave(id, "25");
+  await expect.poll(() => quota.mock.calls.length).toBeGreaterThan(0);
+  server.setTime(new Date(server.now().getTime() + 60_000));
+  expect(await leave(id, "26")).toBe("");
+  answer(20);
+  expect(await first).toBe("");
+  expect(await waiting()).toEqual([...before, "26.06.2026"]);
 });
 
 test("of a room and of a rating, too, only the last version counts", async () => {

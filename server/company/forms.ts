@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 import * as v from "valibot";
-import { Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
+import { date, Entity, type EntityClass, one, type Row, stored } from "../../model/entity";
 import { toJson } from "../../model/json";
 import { id, type Pair, Refusal, type Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -59,8 +59,11 @@ export function makeWayFor<T extends Entity>(
 
 /** What a form has asked somebody to decide. Its id holds who asked, and by what the form is known. */
 export class SentRequest extends Entity {
-  static stored = stored<SentRequest>("Kalto_Company.SentRequest", "server", { lookups: ["Asked"] });
+  static stored = stored<SentRequest>("Kalto_Company.SentRequest", "server");
   Asked = "";
+  /** When this version reached the server. */
+  Arrived = date();
+  /** Missing where the request was refused. */
   Task = one(() => StoredTask);
 }
 
@@ -77,43 +80,54 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   rows: EntityClass<T> | undefined,
   send: () => Row<StoredTask> | Pair,
 ): Pair | undefined {
-  const { db } = session;
+  const { db, arrived: Arrived } = session;
   const { id: person } = employeeOf(session);
   const Asked = fingerprint(asked);
   const key = `${person} ${keyOfForm(id, asked)}`;
   const known = db.get(SentRequest, key);
-  if (!known) {
-    // Phones forget the ids of forms when the app is started anew. Nobody means to ask for the very same twice.
-    const isOwn = (request: Row<SentRequest>) => request.id.startsWith(`${person} `);
-    const equal = db
-      .all(SentRequest, { Asked })
-      .find((request) => isOwn(request) && newestOf(db, db.get(StoredTask, request.Task))?.CompletedAction === "");
-    if (equal) return void db.insert(SentRequest, { id: key, Asked, Task: equal.Task });
-  }
+  // Where a company's system answers slowly, the first try can end after the second, which its user has changed.
+  if (known?.Arrived && known.Arrived > Arrived) return;
+  // Phones forget the ids of forms when the app is started anew. Nobody means to ask for the very same twice.
+  const equal = known ? undefined : waitingLike(db, person, Asked);
+  if (equal) return void db.insert(SentRequest, { id: key, Asked, Arrived, Task: equal });
   const first = db.get(StoredTask, known?.Task);
   const waits = first && !first.CompletedOn;
+  const end = outcomeOf(db, first);
   // What its user has withdrawn can be asked for anew; without an id, so can what was decided.
-  if (known && (waits || (id && first && first.CompletedAction !== "withdraw"))) {
-    if (known.Asked === Asked) return;
-    if (!waits) return cameBefore(db, first);
+  if (known && first && (waits || (id && end !== "withdraw"))) {
+    const isSame = known.Asked === Asked;
+    if (isSame && end !== "reject") return;
+    if (!waits) return cameBefore(isSame, end);
     withdraw(session, first, person);
   }
   const sent = send();
-  if (!("id" in sent)) return sent;
-  if (waits && takePlace(db, first, sent) && rows)
+  const isSent = "id" in sent;
+  if (isSent && waits && takePlace(db, first, sent) && rows)
     for (const row of db.all(rows, { Task: first.id } as object)) db.remove(rows, row.id);
   if (known) db.remove(SentRequest, key);
-  db.insert(SentRequest, { id: key, Asked, Task: sent.id });
+  db.insert(SentRequest, { id: key, Asked, Arrived, Task: isSent ? sent.id : undefined });
+  return isSent ? undefined : sent;
 }
 
-/** Says what has become of the first version of a request. */
-function cameBefore(db: Db, first: Row<StoredTask>): Pair {
-  const { CompletedAction = "" } = newestOf(db, first) ?? {};
-  const [turkish, english] = endings[CompletedAction];
-  return [
-    `Talebinizin ilk hali bize ulaşmış ve ${turkish}. Değişiklikleriniz gönderilmedi. Hâlâ gerekliyse formu tekrar gönderin; yeni bir talep olarak alınır.`,
-    `The first version of your request had arrived and ${english}. Your changes were not sent. If you still need them, send the form again: it will be a new request.`,
-  ];
+/** The task of a person's equal request that still waits. Thousands may ask for the same bridging day: only their own are read. */
+function waitingLike(db: Db, person: string, Asked: string): string | undefined {
+  const own = db.sql<{ Asked: string; Task: string }>`
+    SELECT Asked, Task FROM ${SentRequest} WHERE id > ${`${person} `} AND id < ${`${person}!`}`;
+  return own.find((request) => request.Asked === Asked && outcomeOf(db, db.get(StoredTask, request.Task)) === "")?.Task;
+}
+
+/** Says what has become of a request that had arrived before; its user may have changed it since. */
+function cameBefore(isSame: boolean, end: End | "" = ""): Pair {
+  const [turkish, english] = endings[end];
+  return isSame
+    ? [
+        `Talebiniz bize ulaşmış ve ${turkish}. Hâlâ gerekliyse formu tekrar gönderin; yeni bir talep olarak alınır.`,
+        `Your request had arrived and ${english}. If you still need it, send the form again: it will be a new request.`,
+      ]
+    : [
+        `Talebinizin ilk hali bize ulaşmış ve ${turkish}. Değişiklikleriniz gönderilmedi. Hâlâ gerekliyse formu tekrar gönderin; yeni bir talep olarak alınır.`,
+        `The first version of your request had arrived and ${english}. Your changes were not sent. If you still need them, send the form again: it will be a new request.`,
+      ];
 }
 
 const endings: Record<End | "", Pair> = {
@@ -123,6 +137,8 @@ const endings: Record<End | "", Pair> = {
   withdraw: ["geri çekilmiş", "was withdrawn"],
 };
 
-/** With a second approver, the last of a request's tasks tells what became of it. */
-const newestOf = (db: Db, task: Row<StoredTask> | undefined) =>
-  task && db.all(StoredTask, { Source: task.Source, AppItemId: task.AppItemId, Requester: task.Requester }).at(-1);
+/** What has become of a request: with a second approver, the last of its tasks tells. */
+const outcomeOf = (db: Db, task: Row<StoredTask> | undefined): End | "" | undefined =>
+  task &&
+  db.all(StoredTask, { Source: task.Source, AppItemId: task.AppItemId, Requester: task.Requester }).at(-1)
+    ?.CompletedAction;

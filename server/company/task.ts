@@ -86,14 +86,14 @@ export class TaskCounter extends Entity {
   Last = 0;
 }
 
-/** The highest that any task has from earlier releases, which counted each kind for itself. */
+/** The highest that any task has. Earlier releases counted each kind for itself, and may come back: new numbers lie above theirs. */
 function highestNumber(db: Db): number {
   const [highest] = db.sql<{ last: number | null }>`SELECT max(CAST(AppItemId AS INTEGER)) AS last FROM ${StoredTask}`;
-  return Math.max(highest?.last ?? 0, highestOfDemo);
+  return Math.max(highest?.last ?? 0, aboveOthers);
 }
 
-/** The demo numbers the requests that it makes up by itself. */
-const highestOfDemo = 100_000;
+/** Nor does any request of the demo come near it. */
+const aboveOthers = 1_000_000;
 
 /** The task as a row in the approver's list or, with `isRequest`, in that of whoever made the request. */
 export function rowOf(session: Session, task: Row<StoredTask>, isRequest = false): Task {

@@ -137,6 +137,8 @@ export class Session {
   readonly settings: ServerSettings;
   readonly roles: readonly Role[];
   readonly language: LanguageCode;
+  /** When the call reached the server. What a company's systems answer can take its time. */
+  readonly arrived: Date;
   /** The rows that travel with the answer. */
   readonly brought: Sent[] = [];
   /** Set it where the answer holds a token or a document: other answers are kept for a day, to be given again. */
@@ -156,6 +158,7 @@ export class Session {
     this.settings = server.settings;
     this.roles = this.user?.roles ?? ["Anonymous"];
     this.language = this.user?.language ?? "tr_TR";
+    this.arrived = server.now();
   }
 
   /** False only in actions that are open to "Anonymous"; there, ask before you use `account` or `profile`. */
