@@ -63,6 +63,14 @@ test("an address passes on from whoever has left; where two work here it signs i
   expect(server.log.at(-1)).toContain("several people have it: earlier, ");
 });
 
+test("an address that the directory has in Turkish capitals signs in its owner", async () => {
+  const { id = "" } = server.db.first(Account, { Name: "gizem" }) ?? {};
+  server.db.update(Account, id, { Email: "GİZEM.POLAT@KALTO.EXAMPLE" });
+  expect(await userOf(await visitor.signin.exchange(await signInAtProvider("gizem.polat@kalto.example")))).toBe(
+    "gizem",
+  );
+});
+
 test("a sign-in at the company's provider ends in the app and nowhere else", async () => {
   const provider = createServer((_, response) => response.writeHead(503).end()).listen(0);
   const { port } = provider.address() as AddressInfo;
