@@ -85,6 +85,16 @@ test("a sign-in at the company's provider ends in the app and nowhere else", asy
   provider.close();
 });
 
+test("the demo's provider leads back to the app's address, also behind a proxy that hides it", async () => {
+  const AppAddress = "https://kalto.example:8443";
+  const { address } = await startDemo({ settings: { AppAddress } });
+  const statuses = [AppAddress, "https://elsewhere.example"].map(async (app) => {
+    const query = new URLSearchParams({ redirect_uri: `${app}/oauth/v2/callback` });
+    return (await fetch(`${address}/api/demo/authorize?${query}`)).status;
+  });
+  expect(await Promise.all(statuses)).toEqual([200, 404]);
+});
+
 test("the company's provider may tell the e-mail address apart from its tokens; the log says why it lets nobody in", async () => {
   const issuer = "https://provider.example";
   const AppAddress = "https://kalto.example";
