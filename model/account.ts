@@ -23,8 +23,11 @@ export class Account extends Entity {
   User_Language = one(() => Language);
 }
 
-/** An e-mail address as accounts have it: identity providers write it in whatever case, and directories with blanks. */
-export const addressOf = (email: string): string => email.trim().toLowerCase();
+/**
+ * An e-mail address as accounts have it: identity providers write it in whatever case, and directories with blanks. The
+ * Turkish capital İ becomes an i and a dot of its own, and providers send the i alone.
+ */
+export const addressOf = (email: string): string => email.trim().toLowerCase().replaceAll("\u0307", "");
 
 /** The user's picture. Every profile has one, which is without contents until the user gives it some. */
 export class ProfilePicture extends Picture {

@@ -7,6 +7,7 @@ import { rolesOf } from "../runtime/accounts";
 import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { describeFault } from "../runtime/fault";
+import { unconnected } from "./fromCompany";
 import { type Push, tell } from "./push";
 
 /** One message in somebody's inbox. */
@@ -38,6 +39,9 @@ export class Notice extends Entity {
   /** What it is about, for whoever takes it back. */
   About = "";
 }
+
+// Only the demo's office calls `sendNews` and `sendNotice`: whoever connects the company's takes this line out.
+unconnected.push("news and notifications to everybody");
 
 /** Writes to everybody about something that the newsroom has published. */
 export function sendNews(server: Server, item: News): void {

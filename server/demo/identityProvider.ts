@@ -13,7 +13,9 @@ export function identityProvider(server: Server): Hono {
     const { prompt, ...request } = c.req.query();
     const { person = prompt === "login" ? undefined : getCookie(c, cookie) } = request;
     const { redirect_uri = "", state = "", nonce = "", code_challenge = "" } = request;
-    if (!URL.canParse(redirect_uri) || new URL(redirect_uri).host !== new URL(c.req.url).host) return c.notFound();
+    // Some proxies drop the port from the address that was asked for.
+    const { host } = new URL(server.settings.AppAddress || c.req.url);
+    if (!URL.canParse(redirect_uri) || new URL(redirect_uri).host !== host) return c.notFound();
     if (!person) {
       const stranger = { FullName: "Guest", Email: "guest@elsewhere.example" };
       return show(

@@ -138,11 +138,18 @@ test("a stranger can't fill the disk with refused calls, nor keep others out of 
   expect(server.log.at(-1)).toContain("ayse: probe.fails failed");
 });
 
-test("whoever forgets to set the number of proxies is told so in the log, once", async () => {
-  const forwarded = await server.signIn(undefined, "85.1.2.3");
-  for (let call = 0; call < 3; call++) await forwarded.startup.roleChanged().catch(() => {});
-  expect(server.log.filter((line) => line.includes("Proxies is 0"))).toHaveLength(1);
-});
+test.each([
+  [0, "85.1.2.3", "Proxies is 0"],
+  [1, "", "no X-Forwarded-For"],
+])(
+  "with Proxies at %i and an X-Forwarded-For of '%s', the log says once what is wrong",
+  async (Proxies, from, told) => {
+    const { log, signIn } = await startDemo({ settings: { Proxies } });
+    const phone = await signIn(undefined, from);
+    for (let call = 0; call < 3; call++) await phone.startup.roleChanged().catch(() => {});
+    expect(log.filter((line) => line.includes(told))).toHaveLength(1);
+  },
+);
 
 test("a request without our header is refused", async () => {
   const response = await fetch(`${server.address}/api/session`, { method: "DELETE" });

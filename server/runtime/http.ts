@@ -323,18 +323,22 @@ function anySessionOf(c: Asked): Session {
   const { server, user } = c.var;
   const { address = "" } = getConnInfo(c).remote;
   const forwarded = c.req.header("x-forwarded-for") ?? "";
-  const network = networkOf(address, forwarded, server.settings.Proxies);
-  if (forwarded && !server.settings.Proxies && !unawareOfProxy.has(server)) {
-    unawareOfProxy.add(server);
-    server.log(
-      "A request names a proxy that has passed it on, but Proxies is 0. If there is one, all phones count as one network: a stranger's wrong codes keep everybody from signing in",
-    );
-  }
-  return new Session(server, user, network);
+  const { Proxies } = server.settings;
+  if (!!forwarded !== !!Proxies) tellOfProxies(server);
+  return new Session(server, user, networkOf(address, forwarded, Proxies));
 }
 
-/** The servers whose log tells of a proxy that their settings don't know. */
-const unawareOfProxy = new WeakSet<Server>();
+/** Says in the log, once, that the settings and the requests differ on whether there is a proxy. */
+function tellOfProxies(server: Server): void {
+  if (toldOfProxies.has(server)) return;
+  toldOfProxies.add(server);
+  const cause = server.settings.Proxies
+    ? "Proxies is set, but a request has no X-Forwarded-For. If a proxy does not add it"
+    : "A request names a proxy that has passed it on, but Proxies is 0. If there is one";
+  server.log(`${cause}, all phones count as one network: a stranger's wrong codes keep everybody from signing in`);
+}
+
+const toldOfProxies = new WeakSet<Server>();
 
 /** The session, for requests that a phone may make only when it is confirmed. */
 const sessionOf = (c: Asked) => hold(anySessionOf(c), false);

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import type { Row } from "../../model/entity";
 import { riders } from "../../model/roles";
 import { Shuttle, ShuttleRequest, ShuttleStop, shuttleRequestReasons } from "../../model/shuttles";
+import { unconnected } from "../company/fromCompany";
 import { action, Refusal, text } from "../runtime/action";
 import { onUpload } from "../runtime/sync";
 import { findAddresses } from "./addresses";
@@ -39,6 +40,9 @@ export const shuttles = {
    */
   checkPickupPoint: action(place, () => {}, riders),
 };
+
+// Only the demo's office decides on these: whoever connects the company's takes this line out.
+unconnected.push("requests for shuttles");
 
 onUpload(ShuttleRequest, ({ id, ShuttleRequest_Shuttle, ShuttleRequestReason, Latitude, Longitude }, session) => {
   const { db, account } = session;

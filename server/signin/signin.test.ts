@@ -63,6 +63,14 @@ test("an address passes on from whoever has left; where two work here it signs i
   expect(server.log.at(-1)).toContain("several people have it: earlier, ");
 });
 
+test("an address that the directory has in Turkish capitals signs in its owner", async () => {
+  const { id = "" } = server.db.first(Account, { Name: "gizem" }) ?? {};
+  server.db.update(Account, id, { Email: "GİZEM.POLAT@KALTO.EXAMPLE" });
+  expect(await userOf(await visitor.signin.exchange(await signInAtProvider("gizem.polat@kalto.example")))).toBe(
+    "gizem",
+  );
+});
+
 test("a sign-in at the company's provider ends in the app and nowhere else", async () => {
   const provider = createServer((_, response) => response.writeHead(503).end()).listen(0);
   const { port } = provider.address() as AddressInfo;
@@ -75,6 +83,16 @@ test("a sign-in at the company's provider ends in the app and nowhere else", asy
   // This one is let through to the provider, which is down.
   await expect(begin("https://kalto.example/oauth/v2/callback")).rejects.toMatchObject({ code: "failed" });
   provider.close();
+});
+
+test("the demo's provider leads back to the app's address, also behind a proxy that hides it", async () => {
+  const AppAddress = "https://kalto.example:8443";
+  const { address } = await startDemo({ settings: { AppAddress } });
+  const statuses = [AppAddress, "https://elsewhere.example"].map(async (app) => {
+    const query = new URLSearchParams({ redirect_uri: `${app}/oauth/v2/callback` });
+    return (await fetch(`${address}/api/demo/authorize?${query}`)).status;
+  });
+  expect(await Promise.all(statuses)).toEqual([200, 404]);
 });
 
 test("the company's provider may tell the e-mail address apart from its tokens; the log says why it lets nobody in", async () => {
