@@ -115,11 +115,15 @@ async function showMessage(message: Message) {
   for (const shown of await registration.getNotifications({ tag })) shown.close();
 }
 
-/** Has the app show what the message is about; a closed one learns it from its address. */
+/**
+ * Has the app show what the message is about. A closed one learns it from its address, which the browser's history keeps:
+ * so that says where to look, and nothing of what the message tells.
+ */
 async function openMessage(notification: Notification) {
   notification.close();
   const [window] = await openApps();
-  if (!window) return clients.openWindow(`/open?${new URLSearchParams(notification.data)}`);
+  const { Actions, Identifier }: Message = notification.data;
+  if (!window) return clients.openWindow(`/open?${new URLSearchParams({ Actions, Identifier })}`);
   window.postMessage(notification.data);
   await window.focus();
 }

@@ -91,14 +91,22 @@ test("a push message reaches a phone whose app is closed; while the app is in si
   const openApps = "clients.matchAll({ includeUncontrolled: true }).then(({ length }) => length)";
   await expect.poll(() => worker.evaluate(openApps)).toBe(0);
   await shows(false);
+  const tapped = `registration.getNotifications().then(([notification]) => {
+    dispatchEvent(new NotificationEvent("notificationclick", { notification }));
+  })`;
+  // The browser's history keeps the address, so it holds nothing of the message.
+  const address = await worker.evaluate(`new Promise((resolve) => {
+    clients.openWindow = resolve;
+    ${tapped};
+  })`);
+  expect(address).toBe(`/open?Actions=Announcement&Identifier=${Identifier}`);
+  await shows(false);
 
   // A browser without a profile can't register with a push service: it must not try.
   await context.addInitScript("Notification.requestPermission = async () => 'denied'");
   await phone.start();
   await phone.sees("Most used");
-  await worker.evaluate(`registration.getNotifications().then(([notification]) => {
-    dispatchEvent(new NotificationEvent("notificationclick", { notification }));
-  })`);
+  await worker.evaluate(tapped);
   await phone.sees("Announcement detail");
   await phone.sees(Body);
 });

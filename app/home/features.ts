@@ -202,8 +202,8 @@ export const features = {
     apps: ["QDXM Çalışma Planı", "QDX Working Plan"],
   },
   NAV_EthicalFeedback: {
+    // Without a label: nobody may learn who has opened it.
     key: "EthicalFeedback",
-    label: "Etik Bildirim",
     icon: icons.chat,
     may: reporters,
   },

@@ -36,6 +36,8 @@ export class Employee extends Entity {
   DirectorLevel = "";
   BlueCollar = false;
   Phone = "";
+  /** Keeps the number out of the directory; codes still go to it. */
+  IsPhonePrivate = false;
   SubscriberNumber = "";
   Email = "";
   EmploymentDate = date();

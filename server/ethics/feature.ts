@@ -1,7 +1,11 @@
 import type { Feature } from "../feature";
-import { ethics } from "./ethics";
+import { everyMinute } from "../runtime/everyMinute";
+import { ethics, forgetReports } from "./ethics";
 
-export const feature = { actions: { ethics } } satisfies Feature;
+export const feature = {
+  actions: { ethics },
+  start: (server) => everyMinute(server, () => forgetReports(server)),
+} satisfies Feature;
 
 type Actions = typeof feature.actions;
 declare module "../feature" {

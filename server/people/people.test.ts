@@ -33,6 +33,14 @@ test("the directory sends the first 50 and says that there are more", async () =
   expect(await search()).toMatchObject({ People: { length: 50 }, HasMore: true });
 });
 
+test("a private phone number stays out of the directory", async () => {
+  const { id = "", EmployeeNumber: EmployeeId = "" } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  const phone = async () => (await ayse.people.employee({ EmployeeId }))?.Telefon;
+  expect(await phone()).toBe("+905001049709");
+  server.db.update(Employee, id, { IsPhonePrivate: true });
+  expect(await phone()).toBe("");
+});
+
 test("only employees may search the directory", async () => {
   const nobody = await server.signIn();
   await expect(nobody.people.search({ SearchValue: "ayse" })).rejects.toMatchObject({ code: "expired" });

@@ -76,7 +76,7 @@ export function followCompany({ db, account, say }: Session): void {
 const entryOf = ({ db, say }: Session, person: Row<Employee>): Entry => ({
   Ename: person.FullName,
   PlansText: say(jobOf(person)),
-  Telefon: person.Phone,
+  Telefon: person.IsPhonePrivate ? "" : person.Phone,
   Mail: person.Email,
   Pernr: person.EmployeeNumber,
   MngrPernr: superiorOf(db, person)?.EmployeeNumber ?? "",

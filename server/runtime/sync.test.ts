@@ -1,13 +1,15 @@
 import { expect, test } from "vitest";
 import { Language, Profile } from "../../model/account";
 import { dayLength } from "../../model/dates";
-import type { EntityClass, Row } from "../../model/entity";
+import type { Entity, EntityClass, Row } from "../../model/entity";
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { firstIdOf, newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
 import { Shuttle, ShuttleRequest } from "../../model/shuttles";
 import { Statistics_Module } from "../../model/startup";
 import { Message, Notice } from "../company/messages";
+import { UserLocation } from "../home/disaster";
+import { DisasterNotification } from "../people/emergency";
 import { forgetOld } from "../shell/forgetOld";
 import { startDemo, type TestPhone } from "../testing";
 import { everyone } from "./db";
@@ -134,11 +136,13 @@ test("a long synchronisation lets other phones through", async () => {
   const left = async (days: number) => {
     server.setTime(new Date(Date.now() + days * dayLength));
     await forgetOld(server);
-    return [Statistics_Module, Message, Notice].map((type: EntityClass) => !!db.first(type));
+    const types = [Statistics_Module, Message, Notice, UserLocation, DisasterNotification];
+    return types.map((type: EntityClass) => !!db.first(type));
   };
+  for (const type of [UserLocation, DisasterNotification]) db.insert<Entity>(type, {});
   expect([await left(31), await left(367)]).toEqual([
-    [false, true, true],
-    [false, false, false],
+    [false, true, true, true, true],
+    [false, false, false, false, false],
   ]);
   server.setTime("2026-03-02T09:00");
 });

@@ -2,8 +2,10 @@ import { expect, test } from "vitest";
 import { Account, Language } from "../../model/account";
 import { newId } from "../../model/id";
 import { fromJson } from "../../model/json";
-import { ProjectUser, SampleCommentImage } from "../../model/samples";
+import { Project, ProjectUser, SampleCommentImage } from "../../model/samples";
 import { undelivered } from "../company/gateway";
+import { Report } from "../company/reports";
+import { Access } from "../runtime/accounts";
 import type { Sent } from "../runtime/db";
 import { startDemo, type TestPhone } from "../testing";
 
@@ -68,4 +70,33 @@ test("a member comments once, with pictures that came before, and the others hea
         files: [{ name: "a.png", type: "image/png" }],
       },
     ]);
+});
+
+test("who has left, or is no researcher any more, gets no comments; who answers for the project need be neither", async () => {
+  const accountOf = (Name: string) => db.first(Account, { Name })?.id ?? "";
+  const [place] = db.all(ProjectUser, { UserFullName: "Gizem Polat" });
+  const sample = { ProjectUser_Sample: place?.ProjectUser_Sample };
+  // A director, a researcher, somebody who was one, and somebody who has left.
+  for (const name of ["kemal", "can.erdogan", "ayse", "pelin.acar"])
+    db.insert(ProjectUser, { ...sample, ProjectUser_Account: accountOf(name) }, "members");
+  db.update(Access, accountOf("can.erdogan"), { Roles: ["WhiteCollar", "SampleUser"] });
+  db.update(Access, accountOf("pelin.acar"), { Roles: [] });
+  const [project] = db.all(Project);
+  const readers = async (Text: string, ResponsibleMail: string) => {
+    db.update(Project, project?.id ?? "", { ResponsibleMail });
+    db.update(ProjectUser, place?.id ?? "", { CanComment: "Allow", Commented: false });
+    await gizem.samples.comment({ ProjectUser: place?.id ?? "", Text, Pictures: [] });
+    await expect.poll(() => db.all(Report)).toEqual([]);
+    const sent = undelivered.filter(({ text }) => text.endsWith(Text));
+    return sent.map(({ to }) => to.split("@")[0]).sort();
+  };
+  expect([
+    await readers("Bir", "ayse.demir@kalto.example"),
+    await readers("İki", "lab@elsewhere.example"),
+    await readers("Üç", "pelin.acar@kalto.example"),
+  ]).toEqual([
+    ["ayse.demir", "can.erdogan", "kemal.aksoy"],
+    ["can.erdogan", "kemal.aksoy", "lab"],
+    ["can.erdogan", "kemal.aksoy"],
+  ]);
 });

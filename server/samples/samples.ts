@@ -5,7 +5,9 @@ import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
 import { readerOf } from "../company/company";
 import { sendSurely } from "../company/reports";
+import { rolesOf } from "../runtime/accounts";
 import { action, id, list, Refusal, type Session, scannedCode, text } from "../runtime/action";
+import type { Db } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
 
 export const samples = {
@@ -68,7 +70,10 @@ function requireRight({ CanComment }: Row<ProjectUser>): void {
   if (CanComment !== "Allow") throw new Refusal("forbidden", "no right to comment on the sample");
 }
 
-/** Sends a comment with its pictures to whoever answers for the project, and to the sample's other members, each in their language. */
+/**
+ * Sends a comment with its pictures to whoever answers for the project, and to the sample's other members, each in their
+ * language. Members who have left, or are no researchers any more, get none.
+ */
 function announce(
   session: Session,
   { id, Text, UserFullName, ProjectUser_Sample }: Row<ProjectUser>,
@@ -78,9 +83,16 @@ function announce(
   const sample = db.get(Sample, ProjectUser_Sample);
   const number = db.get(SampleNumber, sample?.Sample_SampleNumber)?.FormattedNumber;
   const responsible = addressOf(db.get(Project, sample?.Sample_Project)?.ResponsibleMail ?? "");
-  const others = db.all(ProjectUser, { ProjectUser_Sample }).filter((member) => member.id !== id);
+  const others = db
+    .all(ProjectUser, { ProjectUser_Sample })
+    .filter((member) => member.id !== id && isResearcher(db, member.ProjectUser_Account));
   const readers = new Map(others.map(({ ProjectUser_Account: account }) => [db.get(Account, account)?.Email, account]));
-  if (responsible) readers.set(responsible, db.first(Account, { Email: responsible })?.id);
+  if (responsible) {
+    // They need no account. The address of whoever has left may be somebody else's by now.
+    const accounts = db.all(Account, { Email: responsible });
+    const present = accounts.find(({ id }) => rolesOf(db, id).length);
+    if (present || !accounts.length) readers.set(responsible, present?.id);
+  }
   const files = pictures.map(({ id, Name }) => ({ of: SampleCommentImage, id, name: Name }));
   for (const [to, account] of readers) {
     const { say } = readerOf(db, { Employee_Account: account });
@@ -91,3 +103,6 @@ function announce(
     if (to) sendSurely(session, to, `${message}\n\n${Text}`, { files });
   }
 }
+
+const isResearcher = (db: Db, account: string | undefined) =>
+  rolesOf(db, account).some((role) => researchers.includes(role));

@@ -3,9 +3,14 @@ import { dayLength } from "../../model/dates";
 import { firstIdOf } from "../../model/id";
 import { Statistics_Login, Statistics_Module } from "../../model/startup";
 import { Message, Notice } from "../company/messages";
+import { UserLocation } from "../home/disaster";
+import { DisasterNotification } from "../people/emergency";
 import type { Server } from "../runtime/action";
 
-/** Forgets who used what, and what everybody was told: in a large company, each would fill the disk within some years. */
+/**
+ * Forgets who used what, and what everybody was told: in a large company, each would fill the disk within some years.
+ * Where people were in an emergency concerns nobody by then.
+ */
 export async function forgetOld({ db, now, settings }: Pick<Server, "db" | "now" | "settings">): Promise<void> {
   const lasts = [
     [Statistics_Login, settings.UsageDays],
@@ -13,6 +18,9 @@ export async function forgetOld({ db, now, settings }: Pick<Server, "db" | "now"
     [Message, messageDays],
     // Its messages are somewhat younger, and show nothing without it.
     [Notice, messageDays + 1],
+    // Without it, an alert that is still there would ask again.
+    [UserLocation, messageDays + 1],
+    [DisasterNotification, messageDays],
   ] as const;
   for (const [type, days] of lasts) {
     const oldest = firstIdOf(now().getTime() - days * dayLength);

@@ -75,7 +75,10 @@ export function describeTask(session: Session, task: Row<StoredTask>, { mayRead,
 
 const notForOthers: readonly [Pair, Pair] = [
   ["Gerekçe ve belgeler", "Reason and documents"],
-  ["Yalnızca talep eden görebilir", "Visible only to the person who made the request"],
+  [
+    "Yalnızca talep eden ve karar veren görebilir",
+    "Visible only to the person who made the request and whoever decides",
+  ],
 ];
 
 /** Several tasks that are decided together: what each of them is, their documents, and the actions that all offer. */

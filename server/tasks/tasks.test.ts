@@ -94,6 +94,43 @@ test("why somebody has asked for something is hidden from whoever stands in for 
   expect((await zeynep.tasks.list({ ...own, Search: "Ameliyat" })).Answer?.Tasks).toEqual([]);
 });
 
+test("what is settled tells its reasons and documents to the manager and to whoever decided it", async () => {
+  const [kemal, zeynep] = [await server.signIn("kemal"), await server.signIn("zeynep")];
+  const { number: TaskPernr } = request("Kemal Aksoy");
+  const [approver, deputy, Requester] = ["Kemal Aksoy", "Zeynep Arslan", "Serkan Yavuz"].map(
+    (FullName) => server.db.first(Employee, { FullName })?.id,
+  );
+  const Details = [
+    [
+      ["Açıklama", "Comment"],
+      ["Gizli", "Secret"],
+    ],
+  ] as const;
+  for (const [AppItemId, CompletedBy] of Object.entries({ waits: undefined, his: approver, hers: deputy })) {
+    const end = CompletedBy && ({ CompletedBy, CompletedOn: server.now(), CompletedAction: "reject" } as const);
+    const task = { Source: "Tolvik", Kind: "contract", AppItemId, Requester, Approver: approver, Details } as const;
+    server.db.insert(StoredTask, { ...task, ...end });
+  }
+  const readBy = async (phone: TestPhone, AppItemId: string) => {
+    const task = { source: "Tolvik", AppItemId, TaskPernr } as const;
+    const { Answer } = await phone.tasks.detail(task);
+    const { Answer: file } = await phone.tasks.document({ ...task, DocumentId: `${AppItemId.split(",")[0]}-1` });
+    return [JSON.stringify(Answer).includes("Gizli"), !!Answer?.Documents.length, !!file];
+  };
+  const all = [true, true, true];
+  // Several are described without their reasons.
+  const documents = [false, true, true];
+  const none = [false, false, false];
+  for (const [ids, hers, his] of [
+    ["waits", all, all],
+    ["hers", all, all],
+    ["his", none, all],
+    ["waits,hers", documents, documents],
+    ["waits,his", none, documents],
+  ] as const)
+    expect([ids, await readBy(zeynep, ids), await readBy(kemal, ids)]).toEqual([ids, hers, his]);
+});
+
 test("the director has tasks in every system, and who stands in for him can decide them all", async () => {
   const zeynep = await server.signIn("zeynep");
   const { number: TaskPernr } = request("Kemal Aksoy");

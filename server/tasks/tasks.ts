@@ -211,8 +211,10 @@ function rightsTo(session: Session, tasks: readonly Row<StoredTask>[], TaskPernr
   const areToDecide = tasks.every(({ Approver }) => Approver === id);
   return {
     mayDecide: areToDecide && !tasks.some((task) => isOwn(self, task)),
-    // A delegation is for deciding: what its giver has asked for may name an illness.
-    mayRead: areToDecide || id === self,
+    // A delegation is for deciding: what its giver has asked for, or what others have settled, may name an illness.
+    mayRead:
+      id === self ||
+      (areToDecide && tasks.every(({ CompletedOn, CompletedBy }) => !CompletedOn || CompletedBy === self)),
   };
 }
 
