@@ -13,7 +13,8 @@ type Same<Asked extends unknown[]> = { [At in keyof Asked]: NoInfer<Asked[At]> }
  *       company: async (session, person, year, month) => …,
  *     });
  *
- * Until then whoever asks is told that it is not connected, and the server names it when it starts.
+ * Until then whoever asks is told that it is not connected, and the server names it when it starts. A system that does not
+ * answer in time has failed.
  */
 export function fromCompany<Asked extends unknown[], Answer>(
   what: string,
@@ -27,7 +28,7 @@ export function fromCompany<Asked extends unknown[], Answer>(
   const read = async (session: Asking, ...asked: Asked): Promise<Answer> => {
     const way = wayFor(session);
     if (!way) throw new Refusal("unconnected", what);
-    return way(session, ...asked);
+    return inTime(way(session, ...asked), what);
   };
   /** For what can do without it, or must say so before it asks. */
   const isConnected = (session: Asking): boolean => !!wayFor(session);
@@ -36,3 +37,15 @@ export function fromCompany<Asked extends unknown[], Answer>(
 
 /** What no company system is connected for. */
 export const unconnected: string[] = [];
+
+/** In seconds. Phones give up after 60, and an action may ask for several things in turn. */
+const patience = 15;
+
+const inTime = <Answer>(answer: Answer | Promise<Answer>, what: string) =>
+  new Promise<Answer>((resolve, reject) => {
+    const giveUp = () => reject(new Error(`The company's system has not answered within ${patience} s: ${what}`));
+    const timer = setTimeout(giveUp, patience * 1000).unref();
+    void Promise.resolve(answer)
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer));
+  });
