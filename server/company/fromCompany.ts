@@ -1,4 +1,5 @@
 import { Refusal, type Session } from "../runtime/action";
+import { describeFault } from "../runtime/fault";
 
 type Asking = Pick<Session, "db" | "settings" | "now">;
 type Way<Asked extends unknown[], Answer> = (session: Asking, ...asked: Asked) => Answer | Promise<Answer>;
@@ -37,6 +38,19 @@ export function fromCompany<Asked extends unknown[], Answer>(
 
 /** What no company system is connected for. */
 export const unconnected: string[] = [];
+
+/** For what the rest of an answer can do without: where it fails, that is logged, and there is none. */
+export async function orNothing<Answer>(
+  { log }: Pick<Session, "log">,
+  what: string,
+  answer: Promise<Answer>,
+): Promise<Answer | undefined> {
+  try {
+    return await answer;
+  } catch (error) {
+    log(`Asking for ${what} failed: ${describeFault(error)}`);
+  }
+}
 
 /** In seconds. Phones give up after 60, and an action may ask for several things in turn. */
 const patience = 15;
