@@ -1,6 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Profile } from "../model/account.ts";
+import { demoQuota } from "../server/attendance/demoQuota.ts";
 import { openPhone, server } from "./harness.ts";
+
+vi.mock(import("../server/attendance/demoQuota.ts"), { spy: true });
 
 test("where the company's own systems are not connected, each feature says so in its place", async () => {
   Object.assign(server.settings, { Demo: false });
@@ -31,6 +34,13 @@ test("where the company's own systems are not connected, each feature says so in
   await koray.tap("Sales Bonus Score");
   await koray.sees(notYet);
 
+  const zeynep = await openPhone({ as: "zeynep", language: "en_US" });
+  await zeynep.tap("Apps");
+  await zeynep.tap("Grivo Instant Reward");
+  await zeynep.sees(/prices of rewards are not known right now/);
+  await zeynep.tap("Write a thank-you note");
+  await zeynep.sees("Felicitation Owner");
+
   const mehmet = await openPhone({ as: "mehmet" });
   await mehmet.tap("Uygulamalar");
   await mehmet.tap("Vardiya");
@@ -42,4 +52,18 @@ test("where the company's own systems are not connected, each feature says so in
 
   // The app has logged the refusals, as it should.
   for (const phone of [kemal, mehmet]) phone.faults.splice(0);
+});
+
+test("where the days of leave are connected but not known, there is a dash, and leave can be asked for", async () => {
+  Object.assign(server.settings, { Demo: true });
+  vi.mocked(demoQuota).mockReturnValue(Number.NaN);
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Vacation Request");
+  await phone.sees("–");
+  await phone.sees("Couldn't retrieve your leave request quota details.");
+  await phone.tap("Make a leave request");
+  await phone.sees("Unpaid leave");
+  // The server has logged that it got no number, as it should.
+  server.log.splice(0);
 });

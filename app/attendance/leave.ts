@@ -12,12 +12,14 @@ import { type LeaveRequestSearchItem, MyRequestsDashboardItem } from "./views";
  * `MyRequestsDashboardItem`: whoever changes a request refreshes it.
  */
 
-/** The days left of this year's quota, which the server sends with the first type of leave if it knows them. */
+/** The days left of this year's quota, which the server sends with the first type of leave. */
 export const DS_LeaveRequestDashboardQutoa = () =>
   counter(quotaFailed, async () => {
     const [first] = sortBy((await server.leave.types()).LeaveTypes, ({ AWART }) => AWART);
-    if (first && !first.QUOTA.trim()) throw new ServerError("unconnected");
-    return parseDecimal(first?.QUOTA ?? "") ?? 0;
+    if (!first) return 0;
+    const left = parseDecimal(first.QUOTA);
+    if (left === undefined) throw new ServerError(first.QUOTA.trim() ? "failed" : "unconnected");
+    return left;
   });
 
 /** Approved requests of this year, past or not. */

@@ -1,6 +1,5 @@
 import type { ComponentChildren } from "preact";
 import { inAYear, startOf } from "../../model/dates";
-import { notConnected } from "../../model/notConnected";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { change } from "../runtime/objects";
@@ -40,7 +39,7 @@ page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
             <Reward of={view} />
           ) : (
             <Container class="grivoInstantRewardForm">
-              <Empty icon={icons.info} text={view.HRFullName ? notConnected : noApprover} />
+              <Empty icon={icons.info} text={view.HRFullName ? noPrices : noApprover} />
               <Button
                 caption={["Teşekkür mesajı yaz", "Write a thank-you note"]}
                 for={rewardManagers}
@@ -64,6 +63,11 @@ page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
 const noApprover: Wording = [
   "Ödüllerinizi onaylayacak bir İnsan Kaynakları iş ortağınız kayıtlı değil. Yine de teşekkür mesajı gönderebilirsiniz.",
   "You have no HR business partner on record to approve your rewards. You can still thank people.",
+];
+
+const noPrices: Wording = [
+  "Ödül tutarları şu anda bilinmiyor. Yine de teşekkür mesajı gönderebilirsiniz.",
+  "The prices of rewards are not known right now. You can still thank people.",
 ];
 
 interface Props {

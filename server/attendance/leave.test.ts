@@ -1,9 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newId } from "../../model/id";
 import { Employee } from "../company/company";
 import { approvedLeaveDays, lengthOf, sendRequest, unpaidDays } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
+import { demoQuota } from "./demoQuota";
+
+vi.mock(import("./demoQuota"), { spy: true });
 
 const server = await startDemo();
 const [mehmet, hasan, ayse] = [
@@ -98,6 +101,36 @@ test("the foreman reads what is left when he opens a request, not what was left 
   const nextYear = await ask("11.01.2027", "12.01.2027");
   expect(await told(nextYear)).toEqual([`${line} (2027)`, "18 gün"]);
   await mehmet.leave.cancel({ RequestNumber: Number(nextYear) });
+});
+
+test.each([
+  ["answers nothing", () => null, true],
+  ["answers a text", () => "12,5", false],
+  ["answers no number", () => Number.NaN, false],
+  ["fails", () => Promise.reject(new Error("down")), false],
+])("where the system that knows the days of leave %s, only what needs them has to wait", async (_, answer, isFine) => {
+  await mehmet.leave.create({ ...days("12.10.2026"), Manager });
+  const AppItemId = String(await newest(mehmet));
+  server.log.splice(0);
+  vi.mocked(demoQuota).mockImplementation(answer as typeof demoQuota);
+  const { LeaveTypes } = await mehmet.leave.types();
+  const { Output } = await ayse.assistant.answer({ ChatBotViewModel: { Message: "Nasıl izin isterim?" } });
+  const { Answer } = await hasan.tasks.detail({ source: "SapHR", AppItemId, TaskPernr: Manager });
+  const logged = server.log.map((line) => /^\w+: Asking for (.*) failed/.exec(line)?.[1]);
+  const unpaid = await mehmet.leave.create({ ...days("13.10.2026"), LeaveSubType: "0900", Manager });
+  const [annual] = await Promise.allSettled([mehmet.leave.create({ ...days("14.10.2026"), Manager })]);
+  vi.mocked(demoQuota).mockReset();
+  for (const { RequestNumber } of await mehmet.leave.search({}))
+    if (RequestNumber >= Number(AppItemId)) await mehmet.leave.cancel({ RequestNumber });
+
+  expect(LeaveTypes.map(({ QUOTA }) => QUOTA)).toEqual(["?", ""]);
+  expect(Output).toMatch(/talebiniz onaya gider\.$/);
+  expect(Answer?.ActionList.map(({ ActionId }) => ActionId)).toContain("approve");
+  const left = Answer?.FormData.filter(({ Text }) => Text === "Kalan").map(({ Value }) => Value);
+  expect(left).toEqual(isFine ? [] : ["şu anda bilinmiyor"]);
+  const asked = ["days of annual leave", "days of annual leave", "what is left after a request (leave)"];
+  expect(logged).toEqual(isFine ? [] : asked);
+  expect([unpaid.MessageType, annual.status]).toEqual(["Success", isFine ? "fulfilled" : "rejected"]);
 });
 
 test("a request that is sent again after midnight still stands; one that is then incomplete takes its place", async () => {

@@ -5,7 +5,7 @@ import { type Leave, leavesOf, lengthOf, touches } from "../company/leaveRequest
 import { leaveGroups, leaveType } from "../company/leaveTypes";
 import { withdraw } from "../company/task";
 import { action, type Pair, Refusal, type Session } from "../runtime/action";
-import { daysLeft } from "./leaveQuota";
+import { daysLeft, quotaOf } from "./leaveQuota";
 import { create, foremenOf, type LeaveRequestReturnMessage } from "./newLeave";
 
 /** The user's own leave. */
@@ -13,7 +13,9 @@ export const leave = {
   /** The types of leave with the days that are left, where they are known, and the foremen among whom a blue-collar worker chooses. */
   types: action({}, async (_, session) => {
     const { say } = session;
-    const left = String((await daysLeft(session, employeeOf(session))) ?? "");
+    // The app takes an empty quota for one that is not connected, and any other that is no number for a failure.
+    const unknown = quotaOf.isConnected(session) ? "?" : "";
+    const left = String((await daysLeft(session, employeeOf(session))) ?? unknown);
     return {
       LeaveTypes: leaveGroups.map(({ code, name, hasQuota, types, reasons = [] }) => ({
         AWART: code,

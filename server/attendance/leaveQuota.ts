@@ -1,25 +1,33 @@
 import type { Row } from "../../model/entity";
 import { Employee } from "../company/company";
-import { fromCompany } from "../company/fromCompany";
+import { fromCompany, orNothing } from "../company/fromCompany";
 import { daysTaken, leavesOf } from "../company/leaveRequests";
 import { changingDetails } from "../company/task";
 import { days } from "../company/words";
 import type { Session } from "../runtime/action";
 import { demoQuota } from "./demoQuota";
 
-/** How many days of annual leave somebody has in a year. */
-const quotaOf = fromCompany("days of annual leave", {
-  demo: (_, person: Row<Employee>, year: Date): number => demoQuota(person, year),
+/**
+ * The days of annual leave that somebody has in a year, less those taken outside this app; leave that was approved here is
+ * taken off after that. Undefined while nobody knows them, as for a year that is not open yet.
+ */
+export const quotaOf = fromCompany("days of annual leave", {
+  demo: (_, person: Row<Employee>, year: Date): number | undefined => demoQuota(person, year),
 });
 
 /** The same; undefined while nobody can tell: people then ask for leave all the same, and their managers decide. */
-export const knownQuota = async (session: Session, person: Row<Employee>, year: Date): Promise<number | undefined> =>
-  quotaOf.isConnected(session) ? quotaOf(session, person, year) : undefined;
+export async function knownQuota(session: Session, person: Row<Employee>, year: Date): Promise<number | undefined> {
+  if (!quotaOf.isConnected(session)) return undefined;
+  // JSON has no undefined, only null.
+  const quota = (await quotaOf(session, person, year)) ?? undefined;
+  if (quota !== undefined && !Number.isFinite(quota)) throw new Error("The days of annual leave are no number");
+  return quota;
+}
 
-/** How many of them are left; undefined while nobody can tell. */
+/** How many of them are left; undefined while nobody can tell, also where asking fails. */
 export async function daysLeft(session: Session, person: Row<Employee>): Promise<number | undefined> {
   const year = session.now();
-  const quota = await knownQuota(session, person, year);
+  const quota = await orNothing(session, "days of annual leave", knownQuota(session, person, year));
   // In the first year of service there are none yet, though leave for later in the year may be approved.
   return quota === undefined ? undefined : Math.max(0, quota - daysTaken(session.db, person, year));
 }

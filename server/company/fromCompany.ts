@@ -1,4 +1,5 @@
 import { Refusal, type Session } from "../runtime/action";
+import { describeFault } from "../runtime/fault";
 
 type Asking = Pick<Session, "db" | "settings" | "now">;
 type Way<Asked extends unknown[], Answer> = (session: Asking, ...asked: Asked) => Answer | Promise<Answer>;
@@ -13,7 +14,8 @@ type Same<Asked extends unknown[]> = { [At in keyof Asked]: NoInfer<Asked[At]> }
  *       company: async (session, person, year, month) => …,
  *     });
  *
- * Until then whoever asks is told that it is not connected, and the server names it when it starts.
+ * Until then whoever asks is told that it is not connected, and the server names it when it starts. A system that does not
+ * answer in time has failed.
  */
 export function fromCompany<Asked extends unknown[], Answer>(
   what: string,
@@ -27,7 +29,7 @@ export function fromCompany<Asked extends unknown[], Answer>(
   const read = async (session: Asking, ...asked: Asked): Promise<Answer> => {
     const way = wayFor(session);
     if (!way) throw new Refusal("unconnected", what);
-    return way(session, ...asked);
+    return inTime(way(session, ...asked), what);
   };
   /** For what can do without it, or must say so before it asks. */
   const isConnected = (session: Asking): boolean => !!wayFor(session);
@@ -36,3 +38,28 @@ export function fromCompany<Asked extends unknown[], Answer>(
 
 /** What no company system is connected for. */
 export const unconnected: string[] = [];
+
+/** For what the rest of an answer can do without: where it fails, that is logged, and there is none. */
+export async function orNothing<Answer>(
+  { log }: Pick<Session, "log">,
+  what: string,
+  answer: Promise<Answer>,
+): Promise<Answer | undefined> {
+  try {
+    return await answer;
+  } catch (error) {
+    log(`Asking for ${what} failed: ${describeFault(error)}`);
+  }
+}
+
+/** In seconds. Phones give up after 60, and an action may ask for several things in turn. */
+const patience = 15;
+
+const inTime = <Answer>(answer: Answer | Promise<Answer>, what: string) =>
+  new Promise<Answer>((resolve, reject) => {
+    const giveUp = () => reject(new Error(`The company's system has not answered within ${patience} s: ${what}`));
+    const timer = setTimeout(giveUp, patience * 1000).unref();
+    void Promise.resolve(answer)
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer));
+  });

@@ -51,6 +51,7 @@ export function demoPayroll(db: Db, person: Row<Employee>, year: number, month: 
     taxableInYear,
     // A bit more, since whole days may have come out as 9.999….
     insuredDays: 30 - Math.floor(30 * unpaidPart(db, person, year, month) + 1e-9),
+    paidOn: endOf("month", new Date(year, month - 1)),
     noPdf: hasBegun(person, year, month - 1) ? undefined : firstPayslip,
   };
 }

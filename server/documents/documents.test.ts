@@ -7,6 +7,7 @@ import { sendRequest } from "../company/leaveRequests";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 import { demoPayroll } from "./demoPayroll";
+import { payslipPdf } from "./payslipPdf";
 
 const server = await startDemo();
 const [mehmet, ayse] = [await server.signIn("mehmet"), await server.signIn("ayse")];
@@ -68,6 +69,14 @@ test("a payslip tells what the letters promised; the first lies on paper, and no
     undefined,
     undefined,
   ]);
+});
+
+test("a payslip tells the day of the payment only where payroll does", () => {
+  const person = server.db.first(Employee, { FullName: "Ayşe Demir" });
+  if (!person) throw new Error("Ayşe is gone");
+  const pay = demoPayroll(server.db, person, 2026, 1);
+  const isDated = (paidOn?: Date) => payslipPdf(server.db, person, 2026, 1, { ...pay, paidOn }).includes("Paid on");
+  expect([isDated(pay.paidOn), isDated()]).toEqual([true, false]);
 });
 
 test("a phone abroad offers the payslips of the same months", () => {

@@ -15,6 +15,8 @@ export interface Payroll {
   /** What income tax is paid on: of this month, and of the year so far. */
   taxable: number;
   taxableInYear: number;
+  /** The day of the payment, if the payslip is to tell it. */
+  paidOn?: Date;
   /** Why there is no PDF of it, where there is none. */
   noPdf?: Pair;
 }

@@ -1,5 +1,5 @@
 import { amountText } from "../../model/amountText";
-import { dayText, endOf, formatDate } from "../../model/dates";
+import { dayText, formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import type { Paper } from "../company/pdf";
@@ -18,7 +18,7 @@ export function payslipPdf(db: Db, person: Row<Employee>, year: number, month: n
     [["Dönem", "Period"], formatDate(period, "MMMM yyyy")],
     [["Görevi", "Position"], person.Title],
     [["Bölümü", "Department"], person.Team],
-    [["Ödeme tarihi", "Paid on"], dayText(endOf("month", period))],
+    ...(pay.paidOn ? [[["Ödeme tarihi", "Paid on"], dayText(pay.paidOn)] as const] : []),
     [["İşyeri", "Workplace"], person.Site],
     [["İşe giriş", "Employed since"], dayText(person.EmploymentDate)],
     [["Prim günü", "Insured days"], String(pay.insuredDays)],

@@ -1,10 +1,13 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Employee } from "../company/company";
 import { Delegation } from "../company/delegation";
 import { undelivered } from "../company/gateway";
 import { StoredTask } from "../company/task";
 import { startDemo } from "../testing";
 import { deliverRewards } from "./approval";
+import { pricesOf } from "./offers";
+
+vi.mock(import("./offers"), { spy: true });
 
 const server = await startDemo();
 const [zeynep, hasan, esra] = await Promise.all([
@@ -42,6 +45,11 @@ test("a reward sent again from the same form, changed or not, is one task of the
     ...{ PageNumber: 1, Search: "ödül", SortOrder: "Descending" },
   });
   expect(Answer?.Tasks[0]?.Texts[1]).toBe("Zeynep Arslan, Ayşe Demir için");
+
+  // Thanks need no prices.
+  vi.mocked(pricesOf).mockRejectedValueOnce(new Error("down"));
+  expect(await zeynep.rewards.viewModel()).toMatchObject({ ButtonVisibility: false, HRFullName: "Esra Korkmaz" });
+  expect(server.log.at(-1)).toContain("Asking for prices of rewards failed: Error: down");
 
   expect(await hasan.rewards.viewModel()).toMatchObject({ ButtonVisibility: false, HRFullName: "" });
   expect(await hasan.rewards.sendReward(reward)).toBe(false);

@@ -6,6 +6,7 @@ import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
 import { Employee, employeeOf, jobOf, personWith } from "../company/company";
 import { keepForm, sendOnce } from "../company/forms";
+import { orNothing } from "../company/fromCompany";
 import { same } from "../company/words";
 import { action, day, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import { approverOf, askFor, InstantReward } from "./approval";
@@ -35,7 +36,9 @@ export const rewards = {
   viewModel: action(
     {},
     async (_, session) => {
-      const prices = pricesOf.isConnected(session) ? await pricesOf(session) : undefined;
+      const prices = pricesOf.isConnected(session)
+        ? await orNothing(session, "prices of rewards", pricesOf(session))
+        : undefined;
       const textOf = (price = 0) => amountText(price, session.language, "");
       const approver = approverOf(session.db, employeeOf(session));
       return {

@@ -16,6 +16,7 @@ import {
 import { Employee, employeeOf, jobOf, peopleNamed } from "../company/company";
 import { personActedFor, requirePerson, runningDelegations } from "../company/delegation";
 import { fingerprint } from "../company/forms";
+import { orNothing } from "../company/fromCompany";
 import { changingDetails, isOutdated, kindOf, rowOf, StoredTask } from "../company/task";
 import { isMadeUp } from "../company/taskSystems";
 import { action, day, list, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
@@ -90,8 +91,7 @@ export const tasks = {
     const found = find(session, asked);
     const rights = rightsTo(session, found, asked.TaskPernr);
     const [only, ...others] = found;
-    const changing = only.CompletedOn ? [] : ((await changingDetails[only.Kind]?.(session, only)) ?? []);
-    const Details = [...only.Details.filter((detail) => !isOutdated(detail)), ...changing];
+    const Details = [...only.Details.filter((detail) => !isOutdated(detail)), ...(await changingOf(session, only))];
     const described = others.length
       ? describeTasks(session, found, rights)
       : describeTask(session, { ...only, Details }, rights);
@@ -221,6 +221,17 @@ function rightsTo(session: Session, tasks: readonly Row<StoredTask>[], TaskPernr
 /** Whoever stands in for an approver must not decide what they have asked for, or would get. */
 const isOwn = (self: string, { Requester, Approver, For }: Omit<Listed, "id" | "IsPassedOn">) =>
   For === self || (Requester === self && Approver !== self);
+
+/** The details that change while a task waits. Managers can decide also while the company's systems can't tell them. */
+async function changingOf(session: Session, task: Row<StoredTask>): Promise<StoredTask["Details"]> {
+  const tell = changingDetails[task.Kind];
+  if (!tell || task.CompletedOn) return [];
+  const notKnown = [
+    ["Kalan", "Left"],
+    ["şu anda bilinmiyor", "not known right now"],
+  ] as const;
+  return (await orNothing(session, `what is left after a request (${task.Kind})`, tell(session, task))) ?? [notKnown];
+}
 
 /** What has become of these tasks, when none of them waits any more. */
 const endOf = (session: Session, tasks: readonly Row<StoredTask>[]) =>
