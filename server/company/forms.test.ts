@@ -7,10 +7,7 @@ import { startDemo, type TestPhone } from "../testing";
 import { Employee } from "./company";
 import { StoredTask } from "./task";
 
-vi.mock("../attendance/demoQuota", async (load) => {
-  const real = await load<typeof import("../attendance/demoQuota")>();
-  return { ...real, demoQuota: vi.fn(real.demoQuota) };
-});
+vi.mock(import("../attendance/demoQuota"), { spy: true });
 
 const server = await startDemo();
 const [ayse, mehmet, hasan, zeynep, esra] = [
