@@ -65,6 +65,7 @@ test("a worker asks for two hours off, the foreman approves, and the worker canc
   await phone.back();
   await phone.tap("Onaylanan izinlerim");
   await phone.sees("Onaylandı, belge bekleniyor");
+  await phone.sees("0,25 gün");
   await phone.tap("02.03.2026 - 02.03.2026");
   await phone.tap("Talebi iptal et");
   await phone.sees("Ücretsiz izin talebi sil?");

@@ -97,6 +97,13 @@ test("choices that are not sent outlast a look at the team, and whatever drops t
   await phone.tap("Tamam");
   await phone.tap("Ekibim");
   await phone.sees("11 Mart Çarşamba");
+  // After some hours away the week comes anew.
+  const loaded = phone.page.waitForResponse((response) => !!response.request().postData()?.includes("officePlan.week"));
+  await setTime("2026-03-04T15:00");
+  await phone.page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await loaded;
+  await phone.tap("Sonraki gün");
+  await phone.sees("12 Mart Perşembe");
 });
 
 test("each missing day gets a type before they are sent; then none is left", async () => {

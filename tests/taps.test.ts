@@ -107,6 +107,32 @@ test.each<[what: string, as: UserName, write: (phone: Phone) => Promise<void>]>(
   await phone.seesNo(isAsked);
 });
 
+test("the second of two quick taps reaches nothing on the page below", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  /** Taps a button that closes something, and tells how long it takes until a tap at the same place does anything. */
+  const pauseAfter = (name: string) =>
+    phone.onTop(phone.page.getByRole("button", { name, exact: true })).evaluate(async (button) => {
+      const { x, y, width, height } = button.getBoundingClientRect();
+      const reached = () => document.elementFromPoint(x + width / 2, y + height / 2)?.closest(".page, dialog");
+      const closing = reached();
+      const start = Number(document.timeline.currentTime);
+      (button as HTMLElement).click();
+      while ((reached() ?? closing) === closing) await new Promise(requestAnimationFrame);
+      return Number(document.timeline.currentTime) - start;
+    });
+  await phone.tap("Apps");
+  await phone.tap("Dining Hall");
+  await phone.tap("İstanbul - Tilvan");
+  await phone.tap("Watch the camera");
+  await phone.sees(/^You can watch the dining hall camera/);
+  expect(await pauseAfter("Ok")).toBeGreaterThanOrEqual(700);
+  await phone.tap("Review this menu");
+  await phone.type("Your comment", "More salad, please.");
+  await phone.back();
+  await phone.sees(isAsked);
+  expect(await pauseAfter("Keep writing")).toBeGreaterThanOrEqual(250);
+});
+
 test("a form that is begun anew does not lose the first one without a question", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   const begin = async () => {

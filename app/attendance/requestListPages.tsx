@@ -1,5 +1,6 @@
 import { RequestCard } from "../patterns/RequestCard";
 import { DataView } from "../runtime/DataView";
+import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
@@ -152,6 +153,6 @@ const When = ({ of: { LeaveDate, ReturnDate, LeaveTime, ReturnTime } }: { of: Le
 /** How long it takes. */
 const Days = ({ of: request }: { of: LeaveRequestSearchItem }) => (
   <DataView source={DS_LeaveRequestDayCount} args={[request]} loading={<Text text={"\u00a0"} />}>
-    {({ LeaveCount }) => <Text text={`${LeaveCount} gün`} />}
+    {({ LeaveCount }) => <Text text={`${formatNumber(LeaveCount)} gün`} />}
   </DataView>
 );

@@ -1,5 +1,5 @@
 import { Told } from "../runtime/flow";
-import { withProgress } from "../runtime/messages";
+import { inform, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -10,9 +10,12 @@ export const DS_SampleQRCode = () => create(LinkSampleNumberViewModel);
 /** Asks whether to hand over what was scanned, if there is anything to hand over. */
 export async function ACT_LinkQRCodeWithSample_2(view: LinkSampleNumberViewModel, scanned: string): Promise<void> {
   const QRCode = scanned.trim();
-  const coupon = await server.benefits.find({ QRCode });
-  if (coupon) change(view, { ...coupon, QRCode, QRPopup: true });
-  else throw new Told(wrongCode);
+  const found = await server.benefits.find({ QRCode });
+  if (!found) throw new Told(wrongCode);
+  const { IsHere, ...coupon } = found;
+  // Its owner is told where to go, and not that it is forged.
+  if (!IsHere) throw new Told(atTilvan, inform);
+  change(view, { ...coupon, QRCode, QRPopup: true });
 }
 
 export async function ACT_QRConfirm(view: LinkSampleNumberViewModel): Promise<void> {
@@ -32,4 +35,5 @@ export function ACT_QRDecline(view: LinkSampleNumberViewModel): void {
   view.QRPopup = false;
 }
 
+const atTilvan = ["Bu kupon Tilvan'da teslim edilir.", "This coupon is handed over at Tilvan."] as const;
 const wrongCode = ["QR Kodu hatalı", "QR Code doesn't exist"] as const;

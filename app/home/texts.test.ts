@@ -8,17 +8,18 @@ import { noneIn, SpecialDaysModule } from "./specialDays";
 language.value = "en_US";
 
 test.each([
-  [{ Duration: "OneDay", StartDate: "2026-04-23" }, "23 April Thursday 2026", "1 Day", "12 days left"],
+  [{ Duration: "OneDay", StartDate: "2026-04-23" }, "23 April Thursday 2026", "1 Day", "13 days left"],
   [{ Duration: "OneDay", StartDate: "2026-04-10" }, "10 April Friday 2026", "1 Day", "0 days left"],
   [
     { Duration: "MultipleDays", StartDate: "2026-05-27", EndDate: "2026-05-30" },
     "27 May Wednesday - 30 May Saturday",
     "4 days",
-    "46 days left",
+    "47 days left",
   ],
 ] as const)("says when %o is", (day, when, length, left) => {
-  vi.setSystemTime("2026-04-10T12:00");
-  const at = (date?: string) => (date ? new Date(`${date}T00:00`) : undefined);
+  // The server keeps days at noon, which is over.
+  vi.setSystemTime("2026-04-10T17:00");
+  const at = (date?: string) => (date ? new Date(`${date}T12:00`) : undefined);
   const holiday = create(WorkHoliday, {
     ...day,
     StartDate: at(day.StartDate),

@@ -39,7 +39,7 @@ export const OCH_LunvikTeamPlanDateLeft = (view: LunvikViewModel) => showTeamOn(
 export const OCH_LunvikTeamPlanDateRight = (view: LunvikViewModel) => showTeamOn(view, later(view.TeamPlanDate, 1));
 
 async function showTeamOn(view: LunvikViewModel, day: Date): Promise<void> {
-  if (Number(startOf("week", day)) === Number(startOf("week", view.FirstDayOfWeek ?? day))) view.TeamPlanDate = day;
+  if (isSameWeek(day, view.FirstDayOfWeek ?? day)) view.TeamPlanDate = day;
   else await showWeekOf(view, day);
 }
 
@@ -134,7 +134,8 @@ async function load(view: LunvikViewModel, day: Date | undefined, covers = false
   );
   change(view, {
     FirstDayOfWeek,
-    TeamPlanDate: FirstDayOfWeek,
+    // The same week comes anew after some hours away.
+    TeamPlanDate: isSameWeek(view.TeamPlanDate, FirstDayOfWeek) ? view.TeamPlanDate : FirstDayOfWeek,
     Plans,
     Profiles,
     Status: week.Status,
@@ -151,4 +152,6 @@ async function load(view: LunvikViewModel, day: Date | undefined, covers = false
 const isChosen = ({ UserType, Selected }: LunvikProfile) => UserType !== "_1User" && Selected;
 const later = (day = new Date(), days: number) => startOf("day", day, days);
 const dateOf = (text: string) => parseDate(text, "dd.MM.yyyy");
+const isSameWeek = (a: Date | undefined, b: Date | undefined) =>
+  !!a && !!b && isSameDay(startOf("week", a), startOf("week", b));
 const isSameDay = (a: Date | undefined, b: Date | undefined) => formatDay(a) === formatDay(b);

@@ -27,6 +27,6 @@ export function lengthOf({ Duration, StartDate = new Date(), EndDate = StartDate
 }
 
 export function daysLeft({ StartDate = new Date() }: WorkHoliday): Wording {
-  const days = daysBetween(StartDate, now());
+  const days = daysBetween(StartDate, startOf("day", now()));
   return [`${days} gün kaldı`, `${days} days left`];
 }

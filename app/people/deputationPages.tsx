@@ -33,7 +33,6 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
   title: ["Delegasyon", "Deputation"],
   layout: "FullPage",
   bar: "none",
-  message: () => ["Delegasyonunuz kaydedildi.", "Your deputation has been saved."],
   class: "backgroundSecondary",
   content: ({ DeputationViewModel: view }) => (
     <>

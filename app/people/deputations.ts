@@ -4,8 +4,10 @@ import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
-import { withProgress } from "../runtime/messages";
+import { about } from "../runtime/forms";
+import { toast, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
+import { isOver } from "../runtime/openPages";
 import { type Answer, server } from "../runtime/server";
 import { type Closing, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -86,8 +88,13 @@ export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<
   const refusal = await server.delegations.give({ id, ReceiverPerNo, ...days });
   if (refusal) throw new Told(refusalText(refusals, refusal), (text) => tell("ReceiverPerNo", text));
   // Without a spinner, which would cover what the user has gone on to.
-  await showOverview(await server.delegations.list(), [deputation, overview]);
+  const Deputations = await server.delegations.list();
+  const isHere = isOver([deputation]);
+  await showOverview(Deputations, [deputation, overview]);
+  toast(isHere ? saved : about([deputation], saved));
 }
+
+const saved: Wording = ["Delegasyonunuz kaydedildi.", "Your deputation has been saved."];
 
 /** A delegation in one sentence: "Zeynep Arslan decides for you, 3 to 10 March". */
 export function sentenceOf(given: Omit<ListedDeputation, "id" | "DeputationCreateDate">, isReceived = false): Wording {

@@ -1,5 +1,6 @@
 import type { ComponentChildren } from "preact";
-import { useEffect, useRef } from "preact/hooks";
+import { useEffect, useLayoutEffect, useRef } from "preact/hooks";
+import { shield } from "./shield";
 
 /** A `<dialog>` over everything else, open as long as it is drawn. */
 export function Modal({ class: name, onCancel, onClick, label, children }: ModalProps) {
@@ -14,6 +15,8 @@ export function Modal({ class: name, onCancel, onClick, label, children }: Modal
       if (dialog) fadeOut(dialog);
     };
   }, []);
+  // At once: what ends with the effect above waits for the next paint, and on a slow phone a second tap does not.
+  useLayoutEffect(() => () => shield("dialog"), []);
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the escape key does what a tap beside the content does.
     <dialog

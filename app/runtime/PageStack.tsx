@@ -1,10 +1,11 @@
 import type { ComponentType } from "preact";
-import { useEffect, useRef } from "preact/hooks";
+import { useEffect, useLayoutEffect, useRef } from "preact/hooks";
 import { allPages } from "./aside";
 import { runFlow } from "./flow";
 import { flowOn } from "./flowOn";
 import { above, type OpenPage, PageContext, stack } from "./openPages";
 import { onBack } from "./reach";
+import { shield } from "./shield";
 import { leavePages } from "./stack";
 import { locale, say } from "./texts";
 import { onRenewal } from "./today";
@@ -16,6 +17,7 @@ export function PageStack({ Frame }: { Frame: ComponentType<{ page: OpenPage }> 
   const top = stack.value.at(-1);
   const spoken = locale();
   useFocus();
+  useShield(top);
   // Even the same language, set again, has the browser work out the style of the whole document anew.
   useEffect(() => void (document.documentElement.lang = spoken), [spoken]);
   useEffect(() => {
@@ -45,6 +47,15 @@ function useFocus() {
     const target = from?.isConnected && !from.matches("body, input, textarea") ? (from as HTMLElement) : main;
     target.focus({ preventScroll: true });
   }, [pages]);
+}
+
+/** People tap a message away without looking, and often twice. */
+function useShield(top: OpenPage | undefined) {
+  const last = useRef<OpenPage>(undefined);
+  useLayoutEffect(() => {
+    if (last.current?.options.message) shield("message");
+    last.current = top;
+  }, [top]);
 }
 
 function PageEvents({ page }: { page: OpenPage }) {

@@ -32,6 +32,7 @@ test("a coupon is handed over once, whoever holds a copy, and its owner learns i
   expect(await main.benefits.find({ QRCode: ` ${typed}\n` })).toEqual({
     CouponType: "WorkClothes",
     StartDate: new Date("2026-03-01"),
+    IsHere: true,
   });
   expect(await main.benefits.deliverByCode({ QRCode, Attempt: "1" })).toBe(true);
   // The answer got lost on its way, and the staff tried again.
@@ -45,11 +46,12 @@ test("a coupon is handed over once, whoever holds a copy, and its owner learns i
 });
 
 test.each([
-  ["of the other site", { Site: "tilvan" }, false, true],
-  ["on its last day", { ExpiryDate: new Date("2026-03-02T18:00") }, false, false],
-  ["before its first day", { StartDate: new Date("2026-03-03") }, false, false],
-] as const)("who hands over a coupon %s", async (_, values, ofMain, ofBoth) => {
+  ["of the other site", { Site: "tilvan" }, false, true, { IsHere: false }],
+  ["on its last day", { ExpiryDate: new Date("2026-03-02T18:00") }, false, false, undefined],
+  ["before its first day", { StartDate: new Date("2026-03-03") }, false, false, undefined],
+] as const)("who hands over a coupon %s", async (_, values, ofMain, ofBoth, found) => {
   const { QRCode, id } = coupon(values);
+  expect(await main.benefits.find({ QRCode })).toEqual(found && expect.objectContaining(found));
   expect(await main.benefits.deliver({ Coupon: id, Attempt: "1" })).toBe(ofMain);
   expect(await main.benefits.deliverByCode({ QRCode, Attempt: "1" })).toBe(ofMain);
   expect(await both.benefits.deliverByCode({ QRCode, Attempt: "1" })).toBe(ofBoth);

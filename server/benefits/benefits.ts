@@ -3,7 +3,7 @@ import { AccountEmployeeBenefit, couponSites } from "../../model/benefits";
 import { couponOwners, couponStaff } from "../../model/roles";
 import { personWith } from "../company/company";
 import { action, Refusal, scannedCode, text } from "../runtime/action";
-import { couponWith, handOver, holdersAt, isHandedOver, openBenefitOf, servesAt } from "./coupons";
+import { activeBenefitOf, couponWith, handOver, holdersAt, isHandedOver, openBenefitOf, servesAt } from "./coupons";
 
 /** The longest list of people. */
 const longest = 50;
@@ -53,13 +53,15 @@ export const benefits = {
     couponStaff,
   ),
 
-  /** What the user may hand over for this code now, if anything. */
+  /** What can be handed over for this code now, if anything, and whether the user may do that. */
   find: action(
     { QRCode: scannedCode },
     ({ QRCode }, session) => {
       const coupon = couponWith(session.db, QRCode);
-      const benefit = coupon && openBenefitOf(session, coupon);
-      return benefit && { CouponType: benefit.CouponType, StartDate: benefit.StartDate };
+      const benefit = coupon && activeBenefitOf(session, coupon);
+      if (!benefit) return;
+      const { CouponType, StartDate, Site } = benefit;
+      return { CouponType, StartDate, IsHere: servesAt(session, Site) };
     },
     couponStaff,
   ),

@@ -43,9 +43,14 @@ export function couponWith(db: Db, code: string): Row<AccountEmployeeBenefit> | 
 
 /** What a coupon is for, if this member of the staff may hand it over now. */
 export function openBenefitOf(session: Session, coupon: Row<AccountEmployeeBenefit>): Row<EmployeeBenefit> | undefined {
-  const benefit = session.db.get(EmployeeBenefit, coupon.AccountEmployeeBenefit_EmployeeBenefit);
-  if (!benefit || !servesAt(session, benefit.Site)) return;
-  return standingOf(coupon, benefit, session.now()) === "active" ? benefit : undefined;
+  const benefit = activeBenefitOf(session, coupon);
+  return benefit && servesAt(session, benefit.Site) ? benefit : undefined;
+}
+
+/** The same at whichever site. */
+export function activeBenefitOf({ db, now }: Session, coupon: Row<AccountEmployeeBenefit>) {
+  const benefit = db.get(EmployeeBenefit, coupon.AccountEmployeeBenefit_EmployeeBenefit);
+  return benefit && standingOf(coupon, benefit, now()) === "active" ? benefit : undefined;
 }
 
 export const servesAt = ({ hasRole }: Session, site: CouponSite) =>

@@ -7,7 +7,7 @@ import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** Every manager finds requests of their own people in each system, the product manager enough to page through. */
-export function seedTasks(db: Db, { people, users, day }: Company): void {
+export function seedTasks(db: Db, { people, users, day, past }: Company): void {
   for (const [Source, { kinds }] of Object.entries(systems)) {
     let number = numbers[Source as TaskSystem];
     for (const manager of people) {
@@ -35,7 +35,7 @@ export function seedTasks(db: Db, { people, users, day }: Company): void {
           // Each round through the team begins one person later, so that nobody asks for the same again.
           Requester: team[(place + Math.floor(place / team.length)) % team.length]?.id,
           Approver: manager.id,
-          SentOn: day(-sentBefore, 8 + (number % 9), number % 60),
+          SentOn: past(-sentBefore, 8 + (number % 9), number % 60),
           StartDate: day(5 - sentBefore + (number % 20)),
           ...(isPast && { CompletedOn: day(1 - sentBefore, 17), CompletedAction: isRejected ? "reject" : "approve" }),
           ...(isRejected && {

@@ -3,6 +3,7 @@ import { DataView } from "../../runtime/DataView";
 import { sortBy } from "../../runtime/objects";
 import { type PageOptions, page } from "../../runtime/pages";
 import { emptyList } from "../../runtime/systemTexts";
+import { say } from "../../runtime/texts";
 import type { Classes } from "../../theme/style";
 import { Button } from "../../widgets/Button";
 import { Carousel } from "../../widgets/Carousel";
@@ -108,6 +109,7 @@ function TableData({ of: { TableData }, source: { showsEmptyTables } }: BlockPro
 
 function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskView }) {
   const { viewDocument, namesAllDocuments } = source;
+  const view = viewDocument ?? (["Dosyayı görüntüle", "View file"] as const);
   const canBeShown = ({ DocumentId }: TaskDocument) => DocumentId.trim() !== "";
   const shown = Documents.filter(canBeShown);
   if (!shown.length) return null;
@@ -120,8 +122,12 @@ function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskV
             <Text class="taskDocumentName" text={document.Text} />
           </Container>
           {canBeShown(document) && (
-            <Row class="gapSmall" onTap={() => ACT_ViewTaskDocument(document, row)}>
-              <Text class="taskDocumentDownload" text={viewDocument ?? ["Dosyayı görüntüle", "View file"]} />
+            <Row
+              class="gapSmall"
+              label={`${document.Text}: ${say(view)}`}
+              onTap={() => ACT_ViewTaskDocument(document, row)}
+            >
+              <Text class="taskDocumentDownload" text={view} />
               <Icon of={icons.show} />
             </Row>
           )}

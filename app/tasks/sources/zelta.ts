@@ -6,7 +6,7 @@ export const Zelta: TaskSource = {
   name: "Zelta",
   system: "Zelta",
   title: "ZELTA",
-  about: ["Satın Alma", "Purchasing"],
+  about: ["Satın Alma, Mesai, Masraf, Öneri", "Purchasing, Overtime, Expenses, Ideas"],
   usageLabel: "ZELTA",
   badge: "ZeltaBadgeCount",
   roles: employees,

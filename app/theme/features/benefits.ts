@@ -36,7 +36,7 @@ export const benefits = {
     tab: "text-align:center",
     label: semibold(16, grey),
     activeLabel: `color:${black}`,
-    indicator: `height:4px;${fill(brand)}`,
+    indicator: "height:4px",
   },
   deliverHelpContainer: {
     container: `${card}${row}flex-wrap:wrap;justify-content:space-between;${gap(12)}${pad(12, 16)}`,

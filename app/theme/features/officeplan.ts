@@ -82,7 +82,6 @@ export const officeplan = {
     tabBar: fill(white),
     label: `font-weight:700;color:${grey}`,
     activeLabel: "color:var(--brand)",
-    indicator: fill(brand),
   },
   lunvikTaskManagementText: { text: "color:var(--brand)" },
   lunvikTaskManagementWarningContainer: { container: `${pad(12, 16)}${round(12)}${fill(brand)}` },

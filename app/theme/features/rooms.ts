@@ -33,6 +33,6 @@ function tabs(align: string) {
     tab: `min-width:0;text-align:${align};overflow-wrap:anywhere;hyphens:auto`,
     label: semibold(16, grey),
     activeLabel: `color:${black}`,
-    indicator: `height:4px;${fill(brand)}`,
+    indicator: "height:4px",
   };
 }
