@@ -155,8 +155,12 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   await phone.page.waitForResponse((answer) => answer.url().endsWith("/api/events") && answer.ok());
   sendNotice(office, { TitleEng: "Earthquake", IsDisaster: true });
   await phone.sees("Earthquake");
-  await phone.context.route("**/api/call", (route) => route.abort(), { times: 1 });
+  // A connection that has died: nobody answers, nor refuses.
+  await phone.context.route("**/api/call", () => {}, { times: 1 });
+  const asked = phone.page.waitForRequest("**/api/call");
   await phone.tap("I am unsafe");
+  await asked;
+  await phone.page.clock.fastForward(11_000);
   await phone.sees("Your notification was not sent. Please try again, or phone if you need help.");
   await phone.tap("OK");
   await phone.context.grantPermissions(["geolocation"]);

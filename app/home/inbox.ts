@@ -5,7 +5,7 @@ import type { Position } from "../device/location";
 import { confirmSafety, notHeard, ownPosition, sendPosition } from "../patterns/ownPosition";
 import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
-import { type Answer, server } from "../runtime/server";
+import { type Answer, server, withPatience } from "../runtime/server";
 import type { Wording } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
 import {
@@ -109,7 +109,7 @@ async function answerDisaster(message: MessageMobile, view: NotificationView, Is
   const send = (CurrentGeolocation?: Position) =>
     server.inbox.answerDisaster({ ...named(message), CurrentGeolocation, IsSafe });
   const position = IsSafe ? await ownPosition() : undefined;
-  const sent = send(position);
+  const sent = withPatience(10_000, () => send(position));
   // In the same request: when everybody answers at once, each further one makes others wait.
   const counted = countAgain();
   await sent.catch(notHeard);

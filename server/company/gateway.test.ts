@@ -38,3 +38,19 @@ test("hands messages to the gateway, and says when it did not take one", async (
   expect(await send("+90500")).toBe(false);
   expect(log.join()).not.toContain("123456");
 });
+
+test.each([301, 308])(
+  "a message is not sent when the gateway answers %i, though the page there answers 200",
+  async (status) => {
+    const gateway = createServer((request, response) =>
+      response.writeHead(request.url === "/" ? status : 200, { location: "/moved", connection: "close" }).end(),
+    ).listen(0);
+    const { port } = gateway.address() as AddressInfo;
+    const log: string[] = [];
+    const settings = { ...readSettings({}), MessageGateway: `http://localhost:${port}` };
+    const sender = { settings, now: () => new Date(), log: (line: string) => log.push(line) };
+    expect(await sendMessage(sender, "+90500", "Alarm!")).toBe(false);
+    expect(log).toEqual([`The message gateway answered ${status}`]);
+    gateway.close();
+  },
+);

@@ -1,4 +1,4 @@
-import { setImmediate } from "node:timers/promises";
+import { setImmediate, setTimeout } from "node:timers/promises";
 import { Account, Profile } from "../../model/account";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
 import type { MessageType } from "../../model/home";
@@ -66,7 +66,7 @@ export function sendNoticeTo(server: Server, account: string, values: Partial<Ro
   const { db, now } = server;
   const notice = db.insert(Notice, values);
   addMessage(db, account, ofNotice(notice), now());
-  if (db.first(Profile, { Profile_Account: account })?.AppNotifications) tell(server, account, pushOf(notice));
+  if (db.first(Profile, { Profile_Account: account })?.AppNotifications) void tell(server, account, pushOf(notice));
 }
 
 /** Removes the notifications about something from all inboxes. */
@@ -79,7 +79,7 @@ export function takeBack(db: Db, About: string): void {
 
 /** Goes on with what was on its way to everybody when the server stopped. */
 export function resumeDeliveries(server: Server): void {
-  for (const { id } of server.db.all(Delivery)) void carryOn(server, id);
+  for (const delivery of server.db.all(Delivery)) void carryOn(server, delivery);
 }
 
 export type News = Row<Announcement> | Row<Campaign>;
@@ -108,44 +108,70 @@ export class Delivery extends Entity {
   SentOn = date();
   /** The last profile whose inbox has it. */
   Reached = "";
+  /** The last profile up to which all phones have been told. After a restart, it goes on from there. */
+  Told = "";
 }
 
 function deliver(server: Server, message: Partial<Row<Message>>, push: Push, Wanted: Delivery["Wanted"]) {
-  const { id } = server.db.insert(Delivery, { Message: message, Push: push, Wanted, SentOn: server.now() });
-  void carryOn(server, id);
+  void carryOn(server, server.db.insert(Delivery, { Message: message, Push: push, Wanted, SentOn: server.now() }));
 }
 
-/** Reaches some people at a time, so that requests are served in between. */
-async function carryOn(server: Server, id: string): Promise<void> {
+/**
+ * Reaches some people at a time, so that requests are served in between. The next are told while the phones of others are
+ * still being tried, and it ends when all have been told.
+ */
+async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
   const { db, log } = server;
-  try {
-    let reached: Row<Profile>[];
-    do {
-      await setImmediate();
-      if (!db.isOpen) return;
-      const delivery = db.get(Delivery, id);
+  // `Told` is read once: while the disk is full, it stays as it is, and the same phones would ring every minute.
+  let last = begun.Told;
+  /** In their order, the profiles right after which comes somebody whose phones are still being tried. */
+  const gaps = new Set<string>();
+  for (;;) {
+    await setImmediate();
+    if (!db.isOpen) return;
+    try {
+      const delivery = db.get(Delivery, begun.id);
       if (!delivery) return;
-      reached = db.transaction(() => reachNext(db, delivery));
-      for (const { Profile_Account = "", ...wants } of reached) {
-        if (!delivery.Wanted || wants[delivery.Wanted]) tell(server, Profile_Account, delivery.Push);
+      const [Told = last] = gaps;
+      const next = db.transaction(() => reachNext(db, delivery, last, Told));
+      if (!next.length && !gaps.size) return db.remove(Delivery, begun.id);
+      // Only the last phones are still being tried.
+      if (!next.length) await setTimeout(1000, undefined, { ref: false });
+      for (const { id, Profile_Account = "", ...wants } of next) {
+        if (!delivery.Wanted || wants[delivery.Wanted]) {
+          const gap = last;
+          const settled = tell(server, Profile_Account, delivery.Push);
+          gaps.add(gap);
+          void settled.then(() => gaps.delete(gap));
+        }
+        last = id;
         // Each push message is encrypted, which takes a millisecond.
         await setImmediate();
         if (!db.isOpen) return;
       }
-    } while (reached.length);
-  } catch (error) {
-    log(`A message to everybody failed: ${describeFault(error)}`);
+    } catch (error) {
+      log(`A message to everybody goes on in a minute: ${describeFault(error)}`);
+      await setTimeout(60_000, undefined, { ref: false });
+    }
   }
 }
 
-/** Puts the message into the next inboxes, and notes how far it has come, so that nobody gets it twice. */
-function reachNext(db: Db, { id, Message, SentOn = new Date(), Reached }: Row<Delivery>): Row<Profile>[] {
-  const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${Reached} ORDER BY id LIMIT 50`;
-  const last = next.at(-1);
-  if (last) db.update(Delivery, id, { Reached: last.id });
-  else db.remove(Delivery, id);
+/**
+ * The people after the last to be told. Puts the message into their inboxes, and notes how far it has come, so that nobody
+ * gets it twice.
+ */
+function reachNext(
+  db: Db,
+  { id, Message, SentOn = new Date(), Reached }: Row<Delivery>,
+  last: string,
+  Told: string,
+): Row<Profile>[] {
+  const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${last} ORDER BY id LIMIT 50`;
   const profiles = next.map(({ id }) => db.get(Profile, id) as Row<Profile>);
-  for (const { Profile_Account = "" } of profiles) {
+  // After a restart, some are told again who have it already.
+  const unreached = profiles.filter(({ id }) => id > Reached);
+  db.update(Delivery, id, { Told, Reached: unreached.at(-1)?.id ?? Reached });
+  for (const { Profile_Account = "" } of unreached) {
     // Whoever has left keeps a profile.
     if (rolesOf(db, Profile_Account).length) addMessage(db, Profile_Account, Message, SentOn);
   }

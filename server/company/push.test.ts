@@ -1,17 +1,36 @@
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { beforeEach, expect, test, vi } from "vitest";
 import { sendNotification } from "web-push";
 import { Account, Profile } from "../../model/account";
 import type { Row } from "../../model/entity";
+import { Device } from "../../model/home";
 import { newId } from "../../model/id";
 import { Announcement } from "../../model/news";
+import { Access } from "../runtime/accounts";
+import { everyone } from "../runtime/db";
 import { readSettings } from "../settings";
 import { startDemo, type TestPhone } from "../testing";
-import { sendNews, sendNotice } from "./messages";
-import { tell } from "./push";
+import { Delivery, Message, sendNews, sendNotice } from "./messages";
+import { type Push, tell } from "./push";
 
 vi.mock("web-push", async (actual) => ({ ...(await actual<object>()), sendNotification: vi.fn() }));
 const send = vi.mocked(sendNotification);
-beforeEach(() => send.mockReset());
+/** How long the server has waited, in seconds: it takes no time here. */
+const pauses: number[] = vi.hoisted(() => []);
+vi.mock("node:timers/promises", async (actual) => {
+  const timers = await actual<typeof import("node:timers/promises")>();
+  const setTimeout = (milliseconds: number) => {
+    pauses.push(milliseconds / 1000);
+    return timers.setTimeout(1);
+  };
+  return { ...timers, setTimeout };
+});
+beforeEach(() => {
+  send.mockReset();
+  pauses.length = 0;
+});
 
 const server = await startDemo();
 const sender = { ...server, settings: readSettings({}), log: () => {} };
@@ -25,11 +44,13 @@ async function register(phone: TestPhone, endpoint: string, DeviceID = "the phon
   expect(answer.status).toBe(200);
 }
 
+const idOf = (Name: string) => server.db.first(Account, { Name })?.id ?? "";
+const greeting: Push = { Actions: "", Identifier: "", Title: ["Selam", "Hello"] };
+
 /** Tells somebody something, and answers where it went. */
 function tellTo(name: string) {
   send.mockClear();
-  const { id } = server.db.first(Account, { Name: name }) ?? { id: "" };
-  tell(sender, id, { Actions: "", Identifier: "", Title: ["Selam", "Hello"] });
+  void tell(sender, idOf(name), greeting);
   return send.mock.calls.map(([{ endpoint }, message]) => [endpoint, JSON.parse(String(message)).Title]);
 }
 
@@ -71,6 +92,44 @@ test("a phone that wants no more messages is forgotten", async () => {
   await vi.waitFor(() => expect(tellTo("kemal")).toEqual([]));
 });
 
+test("a phone that is gone can't end the server while the database is locked", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  const log: string[] = [];
+  const gone = () => {
+    send.mockRejectedValueOnce(Object.assign(new Error("gone"), { statusCode: 410 }));
+    return tell({ ...sender, log: (line) => log.push(line) }, idOf("kemal"), greeting);
+  };
+  server.db.sql`CREATE TRIGGER locked BEFORE DELETE ON ${Device} BEGIN SELECT RAISE(ABORT, 'database is locked'); END`;
+  await gone();
+  server.db.sql`DROP TRIGGER locked`;
+  expect(log).toEqual([expect.stringContaining("database is locked")]);
+  await gone();
+  expect(tellTo("kemal")).toEqual([]);
+});
+
+test.each([
+  ["is busy", 503, [5, 30, 120]],
+  ["has had too many", 429, [5, 30, 120]],
+  ["can't be reached", undefined, [5, 30, 120]],
+  ["refuses it", 400, []],
+])("when the push service %s (%s), a message is tried again after %j s", async (_, statusCode, expected) => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  send.mockRejectedValue(Object.assign(new Error("no"), { statusCode }));
+  await tell(sender, idOf("kemal"), greeting);
+  expect([pauses, send.mock.calls.length]).toEqual([expected, expected.length + 1]);
+});
+
+test("a message is not tried again on a phone that somebody has signed out of meanwhile", async () => {
+  const kemal = await server.signIn("kemal");
+  await register(kemal, "https://fcm.googleapis.com/2");
+  send.mockImplementation(async () => {
+    await kemal.request("DELETE", "session");
+    throw new Error("Socket timeout");
+  });
+  await tell(sender, idOf("kemal"), greeting);
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test("news sounds only on the phones of those who want it, a disaster on all", async () => {
   for (const name of ["zeynep", "kemal"] as const)
     await register(await server.signIn(name), `https://fcm.googleapis.com/${name}`, name);
@@ -97,4 +156,60 @@ test("somebody with many phones gets messages on the latest", async () => {
   expect(tellTo("hasan").map(([address]) => address.slice(27))).toEqual(
     Array.from({ length: 10 }, (_, place) => String(place + 3)),
   );
+});
+
+/** Whose phones have rung, in order of their names. */
+const rung = () => send.mock.calls.map(([{ endpoint }]) => endpoint.slice(27)).sort();
+const alertAll = ({ address }: { address: string }) => fetch(`${address}/api/demo/office?do=Disaster alert`);
+const inboxes = ({ db }: Pick<typeof server, "db">) =>
+  db.sql<{ account: string }>`SELECT Message_Account AS account FROM ${Message} ORDER BY account`.map(
+    ({ account }) => account,
+  );
+
+test("whoever has not been told when the server stops is told after its next start, and has the message once", async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+  const first = await startDemo({ dataDir });
+  const names = ["ayse", "hasan", "kemal"] as const;
+  for (const name of names) await register(await first.signIn(name), `https://fcm.googleapis.com/${name}`, name);
+  const before = inboxes(first);
+  // Only one phone can be reached; what becomes of the others shows when the server has ended.
+  let end = () => {};
+  const late = new Promise<never>((_, reject) => {
+    end = () => reject(Object.assign(new Error("gone"), { statusCode: 410 }));
+  });
+  send.mockImplementation(({ endpoint }) => (endpoint.endsWith("hasan") ? Promise.resolve() : late) as never);
+  await alertAll(first);
+  await vi.waitFor(() => expect(rung()).toEqual(names));
+  const after = inboxes(first);
+  expect(after.length).toBeGreaterThan(before.length);
+  await first.close();
+  const log = [...first.log];
+  end();
+
+  send.mockReset();
+  const second = await startDemo({ dataDir });
+  await vi.waitFor(() => expect(second.db.all(Delivery)).toEqual([]), 5000);
+  expect(rung()).toEqual(expect.arrayContaining(["ayse", "kemal"]));
+  expect(inboxes(second)).toEqual(after);
+  expect(first.log).toEqual(log);
+});
+
+test("an alert goes on once the disk has space again, and meanwhile rings nobody twice", async () => {
+  const { db, log, ...own } = await startDemo();
+  await register(await own.signIn("ayse"), "https://fcm.googleapis.com/ayse");
+  const colleagues = Array.from({ length: 120 }, (_, place) => `colleague ${String(place).padStart(3, "0")}`);
+  for (const id of colleagues) {
+    db.insert(Profile, { Profile_Account: id }, everyone);
+    db.insert(Access, { id, Roles: ["BlueCollar"] });
+  }
+  db.sql`CREATE TRIGGER full BEFORE INSERT ON ${Message} WHEN NEW.Message_Account = 'colleague 099'
+    BEGIN SELECT RAISE(ABORT, 'disk is full'); END`;
+  await alertAll(own);
+  await vi.waitFor(() => expect(log.join().split("disk is full").length).toBeGreaterThan(5));
+  expect(pauses).toContain(60);
+  db.sql`DROP TRIGGER full`;
+  await vi.waitFor(() => expect(db.all(Delivery)).toEqual([]), 5000);
+  expect(inboxes({ db }).filter((account) => account.startsWith("colleague"))).toEqual(colleagues);
+  expect(rung()).toEqual(["ayse"]);
+  expect(send.mock.calls[0]?.[2]).toMatchObject({ urgency: "high" });
 });

@@ -1,8 +1,9 @@
 import { Agent } from "node:https";
+import { setTimeout } from "node:timers/promises";
 import * as v from "valibot";
 import { generateVAPIDKeys, sendNotification } from "web-push";
 import { Account } from "../../model/account";
-import { Entity, one, stored } from "../../model/entity";
+import { Entity, one, type Row, stored } from "../../model/entity";
 import { Device, type PushAction } from "../../model/home";
 import { DeviceRegistration, type Notification } from "../../model/startup";
 import { isSessionOpen } from "../runtime/accounts";
@@ -11,6 +12,7 @@ import { notify } from "../runtime/events";
 import { describeFault } from "../runtime/fault";
 import { onUpload } from "../runtime/sync";
 import { readerOf } from "./company";
+import { Lane } from "./lane";
 
 export interface Push {
   /** What the app does when the message is opened or, for a disaster, at once. */
@@ -21,20 +23,24 @@ export interface Push {
   Body?: Pair;
 }
 
-/** Tells somebody something, in their language: in the open app, and by push message on their phones. */
-export function tell(server: Server, account: string, { Title, Body = ["", ""], ...about }: Push): void {
+/** A message as phones get it. */
+type PhoneMessage = Omit<Notification, "id">;
+
+/**
+ * Tells somebody something, in their language: in the open app, and by push message on their phones. Ends when nothing
+ * more can be done for any of these, which may take minutes.
+ */
+export function tell(server: Server, account: string, { Title, Body = ["", ""], ...about }: Push): Promise<unknown> {
   const { db } = server;
   const { say } = readerOf(db, { Employee_Account: account });
-  const message: Omit<Notification, "id"> = {
+  const message: PhoneMessage = {
     ...about,
     Title: say(Title),
     Subtitle: "",
     Body: say(Body).slice(0, 300),
   };
   notify(account, { kind: "push", message });
-  for (const receiver of db.all(Receiver, { Receiver_Account: account })) {
-    if (isSessionOpen(server, receiver.Session)) void send(server, receiver, JSON.stringify(message));
-  }
+  return Promise.all(db.all(Receiver, { Receiver_Account: account }).map((phone) => send(server, phone, message)));
 }
 
 /** Gives the server the keys by which push services know it. It makes a pair once, unless the settings have one. */
@@ -99,30 +105,68 @@ function isPushService({ settings, log }: Session, registration: string): boolea
   return isKnown;
 }
 
-/** Shared by all messages: one to everybody must not open a connection for each phone. */
-const agent = new Agent({ keepAlive: true, maxSockets: 50 });
-
-async function send(server: Server, { id, Subscription }: { id: string; Subscription: string }, message: string) {
-  const { PushContact, PushPublicKey, PushPrivateKey } = server.settings;
-  // That of iPhones takes no message with a made-up address; the others want one, too, but any will do.
-  const subject = PushContact || "mailto:it@kalto.example";
-  const vapidDetails = { subject, publicKey: PushPublicKey, privateKey: PushPrivateKey };
-  try {
-    await sendNotification(JSON.parse(Subscription), message, {
-      vapidDetails,
-      agent,
-      TTL: 24 * 60 * 60,
-      timeout: 10_000,
-    });
-  } catch (error) {
-    const { statusCode } = error as { statusCode?: number };
-    // The app was removed from the phone, or its user wants no messages any more.
-    if (statusCode === 404 || statusCode === 410) forget(server, id);
-    else server.log(`A push message was not taken: ${statusCode ?? describeFault(error)}`);
+/** Ends when the phone has the message, or won't get it any more. Never fails, for most don't wait for it. */
+async function send(server: Server, { id, Subscription }: Row<Receiver>, message: PhoneMessage): Promise<void> {
+  const { db, log } = server;
+  for (const seconds of [5, 30, 120, 0]) {
+    try {
+      return await laneOf(Subscription).add(() => sendOnce(server, id, message));
+    } catch (error) {
+      if (!db.isOpen) return;
+      const { statusCode } = error as { statusCode?: number };
+      // The app was removed from the phone, or its user wants no messages any more.
+      if (statusCode === 404 || statusCode === 410) return forgetGone(server, id);
+      // Without a status, the service could not be reached.
+      const isPassing = !statusCode || statusCode === 429 || statusCode >= 500;
+      if (!isPassing || !seconds) return log(`A push message was not taken: ${statusCode ?? describeFault(error)}`);
+    }
+    await setTimeout(seconds * 1000, undefined, { ref: false });
   }
 }
 
-function forget({ db }: Pick<Server, "db">, id: string) {
-  db.remove(Receiver, id);
-  db.remove(Device, id);
+/**
+ * Each push service has a lane of its own, so that one that hangs holds up no other. What waits there is not encrypted
+ * yet: thousands of messages that are would fill the memory, and keep a server that is to end from ending.
+ */
+function laneOf(subscription: string): Lane {
+  const { host } = new URL(JSON.parse(subscription).endpoint);
+  const lane = lanes.get(host) ?? new Lane(50);
+  lanes.set(host, lane);
+  return lane;
 }
+
+const lanes = new Map<string, Lane>();
+const agent = new Agent({ keepAlive: true });
+
+async function sendOnce(server: Server, id: string, message: PhoneMessage): Promise<void> {
+  const { db, settings } = server;
+  // While the message waited, somebody else may have signed in on this phone.
+  const phone = db.isOpen ? db.get(Receiver, id) : undefined;
+  if (!phone || !isSessionOpen(server, phone.Session)) return;
+  const { PushContact, PushPublicKey, PushPrivateKey } = settings;
+  // That of iPhones takes no message with a made-up address; the others want one, too, but any will do.
+  const subject = PushContact || "mailto:it@kalto.example";
+  await sendNotification(JSON.parse(phone.Subscription), JSON.stringify(message), {
+    vapidDetails: { subject, publicKey: PushPublicKey, privateKey: PushPrivateKey },
+    agent,
+    TTL: 24 * 60 * 60,
+    // Anything less reaches sleeping phones late.
+    urgency: message.Actions === "Disaster" ? "high" : "normal",
+    timeout: 10_000,
+  });
+}
+
+/** If it can't be forgotten now, the next message finds out again that it is gone. */
+function forgetGone(server: Server, id: string): void {
+  try {
+    forget(server, id);
+  } catch (error) {
+    server.log(`A phone without the app could not be forgotten: ${describeFault(error)}`);
+  }
+}
+
+const forget = ({ db }: Pick<Server, "db">, id: string): void =>
+  db.transaction(() => {
+    db.remove(Receiver, id);
+    db.remove(Device, id);
+  });

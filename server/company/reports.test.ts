@@ -152,3 +152,36 @@ test("one phone can't flood a mailbox: its messages wait, and an alarm passes th
   keepSendingReports({ ...server, log: console.log });
   await expect.poll(waiting).toBe(10);
 });
+
+test("an alarm that the gateway refuses is tried again every five seconds, for a minute", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  const log: string[] = [];
+  refuses = "Yangın";
+  sendSurely({ ...server, log: (line) => void log.push(line) }, "EmergencyMailbox", "Yangın!");
+  for (const tries of [1, 2, 3]) {
+    await expect.poll(() => [log.length, vi.getTimerCount()]).toEqual([tries, 1]);
+    if (tries === 3) server.setTime(new Date(server.now().getTime() + 60_000));
+    vi.advanceTimersByTime(5000);
+  }
+  await expect.poll(() => log).toHaveLength(4);
+  await expect.poll(() => vi.getTimerCount()).toBe(0);
+  vi.useRealTimers();
+  refuses = "?";
+});
+
+test("a report that was sent is not sent again while the database can't remove it", async () => {
+  const log: string[] = [];
+  const sender = { ...server, log: (line: string) => void log.push(line) };
+  for (const { id } of server.db.all(Report)) server.db.remove(Report, id);
+  taken.length = 0;
+  server.db.sql`CREATE TRIGGER full BEFORE DELETE ON ${Report} BEGIN SELECT RAISE(ABORT, 'disk is full'); END`;
+  sendSurely(sender, "a@kalto.example", "Bir kez");
+  await expect.poll(() => log).toHaveLength(1);
+  keepSendingReports(sender);
+  await expect.poll(() => log).toHaveLength(2);
+  expect(log[1]).toMatch(/^A report was sent.*disk is full/s);
+  server.db.sql`DROP TRIGGER full`;
+  keepSendingReports(sender);
+  await expect.poll(() => server.db.all(Report)).toEqual([]);
+  expect(taken).toHaveLength(1);
+});

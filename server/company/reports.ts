@@ -6,6 +6,7 @@ import { describeFault } from "../runtime/fault";
 import type { ServerSettings } from "../runtime/settings";
 import { type Employee, employeeOf } from "./company";
 import { sendMessage } from "./gateway";
+import { Lane } from "./lane";
 
 /** The settings that say where reports go: an e-mail address or a phone number. */
 type Mailbox = Extract<keyof ServerSettings, `${string}Mailbox`>;
@@ -162,33 +163,11 @@ function sendReports(server: Server, reports: readonly Row<Report>[]): void {
     if (underWay.has(id) || (From && From > server.now())) continue;
     underWay.add(id);
     const lane = To === "EmergencyMailbox" ? lanes.alarms : Files.length ? lanes.files : lanes.texts;
-    lane.add(() => send(server, id));
+    void lane.add(() => send(server, id));
   }
 }
 
 const underWay = new Set<string>();
-
-/** Runs so many tasks at a time, and the others after them. */
-class Lane {
-  private readonly waiting: (() => Promise<void>)[] = [];
-
-  constructor(private free: number) {}
-
-  add(task: () => Promise<void>): void {
-    this.waiting.push(task);
-    this.runNext();
-  }
-
-  private runNext(): void {
-    const task = this.free ? this.waiting.shift() : undefined;
-    if (!task) return;
-    this.free--;
-    void task().then(() => {
-      this.free++;
-      this.runNext();
-    });
-  }
-}
 
 /**
  * Whatever the gateway does with the others, an alarm leaves at once. Those with files leave one after another, or the
@@ -196,7 +175,7 @@ class Lane {
  */
 const lanes = { alarms: new Lane(10), texts: new Lane(10), files: new Lane(1) };
 
-/** Never fails, or its lane would have one place less for good. */
+/** Never fails, for nobody waits for it. */
 async function send(server: Server, id: string): Promise<void> {
   const { db, settings, log } = server;
   try {
@@ -212,11 +191,28 @@ async function send(server: Server, id: string): Promise<void> {
       // Whoever reads that the gateway refuses a message must learn which setting to correct.
       log: (line: string) => log(isMailbox ? `${report.To}: ${line}` : line),
     };
-    const isSent = await sendMessage(sender, to, report.Text, files, report.IsConfidential);
-    if (isSent && db.isOpen) db.remove(Report, id);
+    const isSent = taken.has(id) || (await sendMessage(sender, to, report.Text, files, report.IsConfidential));
+    if (!isSent) return hurry(server, report);
+    taken.add(id);
+    if (db.isOpen) db.remove(Report, id);
+    taken.delete(id);
   } catch (error) {
-    log(`A report could not be sent: ${describeFault(error)}`);
+    const what = taken.has(id) ? "A report was sent, but can't be removed yet" : "A report could not be sent";
+    log(`${what}: ${describeFault(error)}`);
   } finally {
     underWay.delete(id);
   }
+}
+
+/** What the gateway has taken, but the database could not remove: it must not be sent again. */
+const taken = new Set<string>();
+
+/**
+ * Tries an alarm again soon, which can't wait for the run of the next minute. Later these runs are enough: each would begin
+ * a further row of tries.
+ */
+function hurry(server: Server, report: Row<Report>): void {
+  const { To, From = server.now() } = report;
+  if (To !== "EmergencyMailbox" || server.now().getTime() - From.getTime() >= 60_000) return;
+  setTimeout(() => sendReports(server, [report]), 5000).unref();
 }

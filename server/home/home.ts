@@ -76,7 +76,7 @@ async function signOnAtAcademy(_: object, session: Session): Promise<{ LoginUrl:
   if (!settings.AcademySignOn) throw new Refusal("unconnected", "AcademySignOn is not set");
   const asked = { UserCode, Bypass2fa: true, PageID: "-1" };
   const response = await post(settings.AcademySignOn, settings.AcademySignOnKey, asked);
-  const { success, output } = v.safeParse(v.object({ LoginUrl: v.string() }), await response.json());
+  const { success, output } = v.safeParse(v.object({ LoginUrl: v.string() }), await response.json().catch(() => {}));
   if (success) return output;
   log(`The academy answered ${response.status}`);
   throw new Refusal("failed");
