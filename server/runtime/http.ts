@@ -113,7 +113,7 @@ export async function startServer(options: ServerOptions) {
       stopping.abort();
       // Phones keep a connection open for seconds after its last answer, which would delay the end.
       const hangUp = setInterval(() => http.closeIdleConnections(), 20);
-      // For ever, if a phone is lost in the middle of a request, or has never sent one.
+      // One that is lost in the middle of a request, or has never sent any, would delay it for ever.
       const giveUp = setTimeout(() => http.closeAllConnections(), 10_000);
       await new Promise((resolve) => http.close(resolve));
       clearInterval(hangUp);
