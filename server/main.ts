@@ -1,16 +1,22 @@
 import { fileURLToPath } from "node:url";
 import { Account } from "../model/account";
 import { demoPassword, userNames } from "./company/demoCompany";
-import { describeFault, isDiskFull } from "./runtime/fault";
+import { databaseFault, describeFault } from "./runtime/fault";
 import { SettingError, settingsFrom } from "./runtime/settings";
 import { missing } from "./settings";
 import { start } from "./start";
 
+// The disk of the log may be full, or its reader gone. People are served all the same.
+for (const stream of [process.stdout, process.stderr]) stream.on("error", () => {});
+
 const server = await run().catch((error) => {
-  if (!(error instanceof SettingError || isDiskFull(error))) throw error;
-  console.error(error instanceof SettingError ? error.message : describeFault(error));
+  const told = error instanceof SettingError ? error.message : databaseFault(error);
+  if (!told) throw error;
+  console.error(told);
   process.exit(1);
 });
+// Only now: a start that fails must end.
+process.on("uncaughtException", (error) => server.log(`Something failed outside a request: ${describeFault(error)}`));
 console.log(`Kalto runs at ${server.address}`);
 if (server.settings.Demo) {
   console.log(`Sign in as ${userNames.join(", ")}: tap the KALTO mark at the foot; the password is "${demoPassword}".`);

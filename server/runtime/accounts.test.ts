@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Account } from "../../model/account";
 import { dayLength } from "../../model/dates";
 import { startDemo, type TestPhone } from "../testing";
-import { tokenFor } from "./accounts";
+import { Token, tokenFor } from "./accounts";
 
 const server = await startDemo();
 const nobody = await server.signIn();
@@ -45,6 +45,20 @@ test("a session ends when the user signs out, and by itself when the app is not 
   expect([await nameOf(left), await nameOf(kept), await nameOf(unused)]).toEqual([undefined, "ayse", undefined]);
   server.setTime(new Date(begun + 90 * dayLength));
   expect(await nameOf(kept)).toBeUndefined();
+});
+
+test("a full disk, where no session can be prolonged, keeps back no answer, and the next one does it", async () => {
+  const phone = await server.signIn("ayse");
+  server.setTime(new Date(server.now().getTime() + 2 * dayLength));
+  server.db.sql`
+    CREATE TRIGGER disk BEFORE UPDATE ON ${Token} BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`;
+  const ask = async () => {
+    const { status, headers } = await phone.request("POST", "sync", { since: 0, writes: [] });
+    return [status, headers.has("set-cookie")];
+  };
+  expect([await ask(), server.log.at(-1)]).toEqual([[200, false], expect.stringContaining("DATA_DIR is full")]);
+  server.db.sql`DROP TRIGGER disk`;
+  expect(await ask()).toEqual([200, true]);
 });
 
 test("signs in with name and password, after wrong tries only later", async () => {

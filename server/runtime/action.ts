@@ -22,7 +22,8 @@ export interface Action<Input, Output> {
  *     count: action({}, (_, session) => …, ["VIP"]),
  *
  * It runs in a transaction: an error leaves nothing written, and a call that a browser repeats is carried
- * out once. In an `async` action the transaction ends at the first `await`: it writes in a `db.transaction`.
+ * out once. Only an `async` action that throws keeps what it has written, even before its first `await`: it writes
+ * last, in one `db.transaction`. Without one, it may write twice when the call is repeated.
  *
  * Every text and list of the input has a length, or one phone could hold up all others.
  */

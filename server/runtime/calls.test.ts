@@ -6,6 +6,7 @@ import { Entity, stored } from "../../model/entity";
 import { fromJson } from "../../model/json";
 import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal, type Session } from "./action";
+import { Done } from "./done";
 
 class Note extends Entity {
   static stored = stored<Note>("Test.Note", "server", { few: true });
@@ -19,11 +20,24 @@ const write = ({ db, signedIn, account }: Session) => {
   const { By } = db.insert(Note, { By: signedIn ? account.Name : "nobody" });
   return `${By} has ${db.all(Note, { By }).length}`;
 };
+const othersWrite = () => call(mehmet, "write", newKey());
+const late = (act: (session: Session) => string) =>
+  action({}, async (_, session) => {
+    await othersWrite();
+    return act(session);
+  });
 const probe = {
   write: action({}, (_, session) => write(session)),
   writeSlowly: action({}, async (_, session) => {
     await slow;
-    return write(session);
+    return session.db.transaction(() => write(session));
+  }),
+  readLate: late(() => "read"),
+  writeLate: late((session) => session.db.transaction(() => write(session))),
+  writeEarly: action({}, async (_, session) => {
+    const answer = write(session);
+    await othersWrite();
+    return answer;
   }),
   sendCode: action({}, () => ++codesSent, ["Anonymous"]),
   token: action({}, (_, session) => {
@@ -67,6 +81,30 @@ test("a call that a browser repeats is carried out once and gets the first answe
 test("an action that fails leaves nothing written", async () => {
   const before = notes();
   expect([await call(ayse, "fails", newKey()), notes()]).toEqual(["closed", before]);
+});
+
+test("an answer is kept for a day where its own call has written, whatever others write meanwhile", async () => {
+  const zeynep = await server.signIn("zeynep");
+  const kept = [];
+  for (const name of ["readLate", "writeLate", "writeEarly"] as const) {
+    const key = newKey();
+    const answer = await call(zeynep, name, key);
+    kept.push([answer, server.db.all(Done).some(({ id }) => id.includes(key))]);
+  }
+  expect(kept).toEqual([
+    ["read", false],
+    ["zeynep has 1", true],
+    ["zeynep has 2", true],
+  ]);
+});
+
+test("a lost answer can be asked for again when the database could not be read", async () => {
+  const lost = { request: newKey(), ids: [0] };
+  const ask = async () => (await ayse.request("POST", "call/lost", lost)).text();
+  server.db.sql`ALTER TABLE ${Done} RENAME TO away`;
+  expect(await ask()).toBe('{"error":"failed"}');
+  server.db.sql`ALTER TABLE away RENAME TO ${Done}`;
+  expect(await ask()).toBe('{"id":0,"error":"offline"}\n');
 });
 
 test("a restart of the server keeps what was done, but no token", async () => {

@@ -61,8 +61,10 @@ export class Calls {
     this.lately.set(own, line);
     const [oldest = ""] = this.lately.size > 20_000 ? this.lately.keys() : [];
     this.lately.delete(oldest);
-    // Long answers are lists and documents. They would fill the memory, and reading them twice does no harm.
-    void line.then(({ length }) => length > 4000 && this.lately.delete(own));
+    const forget = () => this.lately.delete(own);
+    // Long answers are lists and documents. They would fill the memory, and reading them twice does no harm. Where the
+    // search for a lost answer fails, the phone asks again.
+    void line.then(({ length }) => length > 4000 && forget(), forget);
     return line;
   }
 
@@ -75,17 +77,17 @@ export class Calls {
       const known = key && session.signedIn && findDone(session, key)?.Answer;
       if (known) return known;
 
-      const written = db.written;
+      const written = { rows: 0 };
       const finish = (value: unknown) => {
         if (this.held.isConfirmedBy(action, value)) confirmPhone(session);
         const objects = session.isHeld ? session.brought.filter(maySendHeld) : session.brought;
         const line = `${toJson({ id, value, ...(objects.length && { objects, upTo: db.upTo }) })}\n`;
-        if (key && session.signedIn && db.written > written && !session.isSecret) noteDone(session, key, line);
+        if (key && session.signedIn && written.rows && !session.isSecret) noteDone(session, key, line);
         return line;
       };
       // In one transaction: what the call writes and the note that it is done are both kept, or neither.
       const line = db.transaction(() => {
-        const value = act(input, session);
+        const value = db.counted(written, () => act(input, session));
         return value instanceof Promise ? { later: value } : finish(value);
       });
       return typeof line === "string" ? line : finish(await line.later);

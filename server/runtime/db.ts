@@ -1,3 +1,4 @@
+import { AsyncLocalStorage } from "node:async_hooks";
 import { accessSync, chmodSync, closeSync, constants, existsSync, mkdirSync, openSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from "@photostructure/sqlite";
@@ -22,6 +23,11 @@ export interface Sent {
 
 export const sent = (entity: string, row: Row<Entity>): Sent => ({ entity, row: sendEmpties(row) as Row<Entity> });
 
+/** How many rows a call has written. */
+export interface Written {
+  rows: number;
+}
+
 /** What changed for one phone since it last asked. */
 export interface Delta {
   /** Where the next delta begins. */
@@ -43,6 +49,8 @@ export class Db {
   private readonly sqlite: DatabaseSyncInstance;
   private readonly tables = new Map<EntityClass, Table>();
   private readonly statements = new Map<string, StatementSyncInstance>();
+  /** The call that runs now. */
+  private readonly call = new AsyncLocalStorage<Written>();
 
   /** With `guarded`, a statement that would read a whole table, however large, is an error. */
   constructor(
@@ -156,10 +164,13 @@ export class Db {
   transaction<R>(act: () => R): R {
     const known = this.tables.size;
     try {
-      const [begin, end, undo] = this.sqlite.isTransaction ? steps.inner : steps.outer;
+      const isPart = this.sqlite.isTransaction;
+      const [begin, end, undo] = isPart ? steps.inner : steps.outer;
+      // The rows of a part count with the whole.
+      const call = isPart ? undefined : this.call.getStore();
       this.sqlite.exec(begin);
       try {
-        const result = act();
+        const result = call ? this.counted(call, act) : act();
         this.sqlite.exec(end);
         return result;
       } catch (error) {
@@ -172,6 +183,14 @@ export class Db {
       for (const type of [...this.tables.keys()].slice(known)) this.tables.delete(type);
       throw error;
     }
+  }
+
+  /** Counts the rows that a call writes: now, and in transactions of its own after an `await`. */
+  counted<R>(call: Written, act: () => R): R {
+    const { written } = this;
+    const result = this.call.run(call, act);
+    call.rows += this.written - written;
+    return result;
   }
 
   /** The number of the last change that phones may have to learn. */

@@ -11,7 +11,8 @@ export function eventsOf(account: string, mayListen: () => boolean, stopping: Ab
   let hangUp = () => {};
   return new ReadableStream({
     start(controller) {
-      const send = (text: string) => (mayListen() ? controller.enqueue(encoder.encode(text)) : stop());
+      if (stopping.aborted) return controller.close();
+      const send = (text: string) => (isAllowed(mayListen) ? controller.enqueue(encoder.encode(text)) : stop());
       const known = listeners.get(account) ?? new Set();
       listeners.set(account, known.add(send));
       // Proxies cut a connection that stays silent.
@@ -31,6 +32,15 @@ export function eventsOf(account: string, mayListen: () => boolean, stopping: Ab
     },
     cancel: () => hangUp(),
   });
+}
+
+/** When the database can't tell, the phone hangs up, too: it comes back, and asks for what it has missed. */
+function isAllowed(mayListen: () => boolean): boolean {
+  try {
+    return mayListen();
+  } catch {
+    return false;
+  }
 }
 
 const encoder = new TextEncoder();

@@ -1,13 +1,16 @@
+import { once } from "node:events";
 import { mkdirSync, mkdtempSync, writeFileSync } from "node:fs";
+import { connect } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { string } from "valibot";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newId } from "../../model/id";
 import { toJson } from "../../model/json";
+import { start } from "../start";
 import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal } from "./action";
-import { notify } from "./events";
+import { eventsOf, notify } from "./events";
 
 let finishSlow = () => {};
 let hadTurn = true;
@@ -211,4 +214,27 @@ test("tells the phones of one account at once", async () => {
   notify(user?.account ?? "", { kind: "message" });
   expect(await next()).toBe('data: {"kind":"message"}\n\n');
   expect((await nobody.request("GET", "events")).status).toBe(401);
+});
+
+test("a phone stops listening when its session can't be read, and when it comes as the server ends", async () => {
+  const unreadable = () => {
+    throw new Error("disk I/O error");
+  };
+  const streams = [
+    eventsOf("", unreadable, new AbortController().signal),
+    eventsOf("", () => true, AbortSignal.abort()),
+  ];
+  expect(await Promise.all(streams.map((stream) => new Response(stream).text()))).toEqual(["", ""]);
+});
+
+test("the server ends although a phone is lost in the middle of a request", async () => {
+  const { address, close } = await start({ port: 0, dataDir: mkdtempSync(join(tmpdir(), "kalto-")) });
+  const phone = connect(Number(new URL(address).port), "localhost");
+  phone.write("GET /api/reach HTTP/1.1\r\nhost: kalto\r\n\r\nPOST /api/call HTTP/1.1\r\n");
+  await once(phone, "data");
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  const ended = close();
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
+  await ended;
 });

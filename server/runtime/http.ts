@@ -32,6 +32,8 @@ import { Db } from "./db";
 import { forgetDone } from "./done";
 import { entryOf } from "./entryOf";
 import { eventsOf } from "./events";
+import { everyMinute } from "./everyMinute";
+import { describeFault } from "./fault";
 import { fileFor, forgetFiles, inParts, kindOf, receiveFile } from "./files";
 import { type HeldCalls, mayUploadHeld } from "./held";
 import { leapAhead } from "./leaps";
@@ -79,16 +81,14 @@ export async function startServer(options: ServerOptions) {
   const unlock = lockFolder(dataDir);
   const db = new Db(dataDir, options.guarded);
   const server: Server = { db, settings, now, log: (text) => log(entryOf(text)) };
-  const forget = () => {
-    forgetDone(server);
-    forgetFiles(server);
-    forgetRemovals(server);
-  };
   // Before anything is written, which would take the number of a lost change.
   leapAhead(server);
   db.open(options.entities);
-  forget();
-  const forgetting = setInterval(forget, 60_000);
+  everyMinute(server, async () => {
+    forgetDone(server);
+    forgetFiles(server);
+    forgetRemovals(server);
+  });
   for (const part of parts) await part.start?.(server);
 
   const stopping = new AbortController();
@@ -107,14 +107,17 @@ export async function startServer(options: ServerOptions) {
     address: `http://localhost:${address.port}`,
     db,
     settings,
+    log: server.log,
     /** Lets running requests end first. */
     async close() {
       stopping.abort();
-      clearInterval(forgetting);
       // Phones keep a connection open for seconds after its last answer, which would delay the end.
       const hangUp = setInterval(() => http.closeIdleConnections(), 20);
+      // One that is lost in the middle of a request, or has never sent any, would delay it for ever.
+      const giveUp = setTimeout(() => http.closeAllConnections(), 10_000);
       await new Promise((resolve) => http.close(resolve));
       clearInterval(hangUp);
+      clearTimeout(giveUp);
       db.close();
       unlock();
     },
@@ -213,7 +216,12 @@ const checkCaller: Step = async (c, next) => {
   if (!user && owner && hasMoved(c.var.server, tokenIn(c))) throw new Refusal("moved");
   await next();
   // Only now, for the request may have ended the session.
-  if (user && prolongSession(c.var.server, user.session)) giveToken(c, tokenIn(c) ?? "");
+  try {
+    if (user && prolongSession(c.var.server, user.session)) giveToken(c, tokenIn(c) ?? "");
+  } catch (error) {
+    // The answer is ready, and the next request tries again.
+    c.var.server.log(`A session was not prolonged: ${describeFault(error)}`);
+  }
 };
 
 const answerCalls = (calls: Calls) => async (c: Asked) => {
