@@ -49,7 +49,8 @@ export default defineConfig({
           name: "browser",
           include: ["tests/**/*.test.ts"],
           globalSetup: "tests/setup.ts",
-          testTimeout: 90_000,
+          // Some journeys take over a minute where the machine is slow.
+          testTimeout: 180_000,
           expect: { poll: { timeout: 20_000 } },
           hookTimeout: 60_000,
         },

@@ -60,8 +60,9 @@ test("where the days of leave are connected but not known, there is a dash, and 
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");
   await phone.tap("Vacation Request");
-  await phone.sees("–");
+  // It passes by itself.
   await phone.sees("Couldn't retrieve your leave request quota details.");
+  await phone.sees("–");
   await phone.tap("Make a leave request");
   await phone.sees("Unpaid leave");
   // The server has logged that it got no number, as it should.

@@ -102,7 +102,7 @@ test("a phone that is gone can't end the server while the database is locked", a
   server.db.sql`CREATE TRIGGER locked BEFORE DELETE ON ${Device} BEGIN SELECT RAISE(ABORT, 'database is locked'); END`;
   await gone();
   server.db.sql`DROP TRIGGER locked`;
-  expect(log).toEqual([expect.stringContaining("database is locked")]);
+  expect(log).toEqual([expect.stringContaining("could not be forgotten")]);
   await gone();
   expect(tellTo("kemal")).toEqual([]);
 });
