@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { StoredTask } from "../server/company/task.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 /** Chooses from the page that a row of the form opens. */
 async function choose(phone: Phone, row: string, item: string) {
@@ -67,7 +67,16 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Yes");
   await phone.tap("OK");
   await phone.context.unroute(/api\/call/);
+  const arrive = await holdAnswers(phone, "expenses.sendExpense");
   await phone.tap("Yes");
+  await phone.sees(/^The connection is slow/);
+  // The first step leaves the message, the second one the question.
+  await phone.back();
+  await phone.back();
+  // What is entered now would belong to no request.
+  for (const name of ["Add Expense", "Edit expense", "Delete expense"])
+    await expect.poll(() => phone.onTop(phone.page.getByRole("button", { name })).isEnabled()).toBe(false);
+  arrive();
   await phone.sees("Your request has been received.");
   const sent = server.db.all(StoredTask).filter(({ Kind, CompletedOn }) => Kind === "expense" && !CompletedOn);
   expect(sent.map(({ Amount }) => Amount)).toEqual([220]);

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { MissingDay } from "../server/company/missingDay.ts";
-import { openPhone, type Phone, server, setTime } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server, setTime } from "./harness.ts";
 import { badge } from "./taskCounts.ts";
 
 /** Chooses the type of a day. */
@@ -41,7 +41,15 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await plan(phone, "Thursday", "Remote");
   await phone.tap("Check and send the plan");
   await phone.sees(/^- Tuesday: you have chosen this day/);
+  const arrive = await holdAnswers(phone, "officePlan.send");
   await phone.tap("Send Plan to Manager");
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.back();
+  // It would ask whether the choices that are on their way shall be lost.
+  const next = phone.onTop(phone.page.getByRole("button", { name: "Next week" }));
+  await expect.poll(() => next.isEnabled()).toBe(false);
+  arrive();
   await phone.sees("Your weekly plan has been sent.");
   await phone.back();
   await phone.tap("Waiting for your manager");

@@ -65,7 +65,10 @@ test("a late answer leaves alone what its user does by then", async () => {
   await fill(phone, "A gift");
   const arrive = await holdAnswers(phone, "ethics.report");
   await phone.tap("Post");
+  const progress = phone.page.locator(".progress-box");
+  await progress.waitFor();
   await phone.tap("Apps");
+  await progress.waitFor({ state: "detached" });
   await phone.tap("Ethical Feedback");
   await fill(phone, "Another gift");
   arrive();
@@ -118,6 +121,49 @@ test("whoever leaves a form while it is sent can have it back as it was, if that
   await phone.sees("Your ethical feedback was succesfully sent.");
   await phone.tap("Ok");
   await phone.sees("Most used");
+});
+
+test("so can whoever is only one step back, from where the way forward would begin with today", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Vacation Request");
+  await phone.tap("Make a leave request");
+  await phone.tap("Annual leave");
+  await phone.tap("In Turkey");
+  await phone.type("Start date", "2026-06-08");
+  const fail = await cutAnswer(phone, "leave.create");
+  await phone.tap("Make a vacation request");
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.back();
+  await phone.sees("Choose type of vacation request");
+  fail();
+  const notice = "Vacation request: Not sent. Tap to open the form again.";
+  await phone.sees(notice);
+  // It stays for long, so it must not lie over the foot of a page.
+  await phone.tap("Apps");
+  await phone.tap("Lunvik");
+  await phone.tap("A Blok");
+  await phone.tap("Check and send the plan");
+  await phone.sees("Review Plan");
+  await phone.tap(notice);
+  expect(await phone.onTop(phone.page.getByLabel("Start date")).inputValue()).toBe("2026-06-08");
+});
+
+test("whoever logs out while a form is sent is asked first, if that fails", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await fill(phone, "A gift");
+  const fail = await cutAnswer(phone, "ethics.report");
+  await phone.tap("Post");
+  await phone.tap("Home");
+  await phone.tap("Profile");
+  await phone.tap("Log out");
+  await phone.tap("OK");
+  fail();
+  await phone.sees(/^You haven't sent this yet/);
+  await phone.tap("Leave");
+  await phone.sees("Sign in with SSO");
 });
 
 test("so can whoever leaves the reason for a rejection", async () => {

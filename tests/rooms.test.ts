@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Account } from "../model/account.ts";
 import { MeetingRoom, Reservation } from "../server/rooms/reservations.ts";
-import { openPhone, server } from "./harness.ts";
+import { holdAnswers, openPhone, server } from "./harness.ts";
 
 test("a room that was taken meanwhile is refused, another one is booked, and the booking is taken back", async () => {
   const phone = await openPhone({ as: "esra" });
@@ -33,7 +33,13 @@ test("a room that was taken meanwhile is refused, another one is booked, and the
   await phone.sees(/^Bağlantı hatası/);
   await phone.tap("Ok");
   await phone.context.setOffline(false);
+  const arrive = await holdAnswers(phone, "meetings.save");
   await phone.tap("Rezerve et");
+  await phone.back();
+  // Another room would take the place of the one that is on its way.
+  const other = phone.onTop(phone.page.getByRole("button", { name: "Oda İsmi: Ihlamur" }));
+  await expect.poll(() => other.isEnabled()).toBe(false);
+  arrive();
   await phone.sees("Toplantı yeri ve saati rezerve edildi.");
   await phone.tap("Yeni toplantı rezervasyonu yap");
   await phone.tap("Rezervasyonlarım");

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Shuttle, ShuttleRequest, ShuttleStop, ShuttleUser } from "../model/shuttles.ts";
 import { everyone } from "../server/runtime/db.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 const pages = (phone: Phone) => phone.page.locator(".page:not([data-covered])");
 const approve = "api/demo/office?do=Approve shuttle requests";
@@ -64,7 +64,12 @@ test("somebody finds the nearest shuttle, asks for a seat, and takes the request
   await phone.sees(/connection error/);
   await phone.tap("OK");
   await phone.context.setOffline(false);
+  const arrive = await holdAnswers(phone, "shuttles.checkPickupPoint");
   await phone.tap("Send request");
+  await phone.back();
+  const other = phone.onTop(phone.page.getByRole("button", { name: "Kadıköy - Gebze Fabrika" }));
+  await expect.poll(() => other.isEnabled()).toBe(false);
+  arrive();
   await phone.sees("We have received your shuttle request.");
   const sent = server.db.first(ShuttleRequest, { createdDate: server.now() });
   expect(sent?.ShuttleRequestReason).toBe("NewRegistration");

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { Profile } from "../model/account.ts";
+import { Employee } from "../server/company/company.ts";
+import { keyOf, PlannedDay } from "../server/workingplan/days.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
 
 const dayOf = (phone: Phone, day: string) =>
@@ -21,6 +23,16 @@ test("the newcomer plans a day that was open, and looks at a colleague's week on
   await phone.tap("OK");
   await phone.sees("02 - 06 March 2026");
   await phone.context.setOffline(false);
+
+  // Somebody else has changed the day since the week was loaded.
+  const wednesday = dayOf(phone, "04 March Wednesday").getByRole("button", { name: "Deniz Yıldız: edit the day" });
+  await wednesday.waitFor();
+  const Key = keyOf(server.db.first(Employee, { FullName: "Deniz Yıldız" })?.id ?? "", new Date(2026, 2, 4));
+  server.db.update(PlannedDay, server.db.first(PlannedDay, { Key })?.id ?? "", { Description: "At gate 3" });
+  await wednesday.tap();
+  await phone.sees("04 March 2026 Wednesday");
+  expect(await phone.onTop(phone.page.getByLabel("Description (Optional)")).inputValue()).toBe("At gate 3");
+  await phone.back();
 
   const thursday = dayOf(phone, "05 March Thursday");
   const change = thursday.getByRole("button", { name: "Deniz Yıldız: edit the day" });

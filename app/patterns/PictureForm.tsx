@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import type { Picture } from "../../model/file";
 import { employees, type Role } from "../../model/roles";
-import { isOnItsWay } from "../runtime/aside";
+import { useOnItsWay } from "../runtime/aside";
 import { DataView } from "../runtime/DataView";
 import { usePage } from "../runtime/openPages";
 import { leavePages } from "../runtime/stack";
@@ -58,7 +58,7 @@ export function PictureForm(props: Props) {
   const shown = useRef(pictures);
   shown.current = pictures;
   if (page) page.pictures = pictures;
-  const isSent = !!page && isOnItsWay(page);
+  const isSent = useOnItsWay();
   useEffect(() => () => void dropUnsent(shown.current, page), []);
   return (
     <Container class="pictureForm">

@@ -4,6 +4,7 @@ import { currentProfile } from "../patterns/current";
 import { ask, inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { type Answer, server } from "../runtime/server";
+import { mayRestart } from "../runtime/stack";
 import { ACT_KaltoLogout } from "../signin/logout";
 
 /** Which sheet of the profile page is open. */
@@ -49,5 +50,6 @@ export const DS_ModelVersionTestCall = () => server.startup.appInformation();
 
 /** Signing in again takes a code or a password, so nobody should leave by a slip of the thumb. */
 export async function confirmLogout(): Promise<void> {
-  if (await ask(["Çıkış yapmak istiyor musunuz?", "Do you want to log out?"])) await ACT_KaltoLogout();
+  if (!(await ask(["Çıkış yapmak istiyor musunuz?", "Do you want to log out?"]))) return;
+  if (await mayRestart()) await ACT_KaltoLogout();
 }

@@ -4,6 +4,7 @@ import { refusalText, Told } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
 import { inform } from "../runtime/messages";
 import { refresh, sortBy } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
@@ -39,7 +40,8 @@ export async function ACT_SelectMeetingRoom_2(room: MeetingRoomMobile, meeting: 
 
 /** Only the server knows whether the room is still free. */
 export async function ACT_SaveMeeting(room: MeetingRoomMobile, meeting: MeetingMobile): Promise<void> {
-  const refusal = await sendOnce(meeting, (id) => server.meetings.save({ id, Room: room.id, ...wanted(meeting) }));
+  const save = (id: string) => server.meetings.save({ id, Room: room.id, ...wanted(meeting) });
+  const refusal = await sending(sendOnce(meeting, save));
   if (!refusal) return open("Kalto_Meeting.Meeting_Confirmation", {}, { close: meeting });
   // The list of free rooms is out of date.
   refresh(meeting);

@@ -1,9 +1,10 @@
 import { computed, signal } from "@preact/signals";
 import type { Entity } from "../../model/entity";
-import { formsOf, shows } from "./forms";
+import { formsOf, shareForm, shows } from "./forms";
+import { type Layout, layouts } from "./layouts";
 import { toast } from "./messages";
 import { isKept } from "./objects";
-import { leaving, type OpenPage, stack } from "./openPages";
+import { leaving, type OpenPage, stack, usePage } from "./openPages";
 import { type Running, running, sendings, underWay } from "./running";
 import type { Wording } from "./texts";
 
@@ -19,6 +20,12 @@ export const allPages = computed(() => (stack.value.length ? [...stack.value, ..
 /** Whether a flow sends what the page, or another page of its form, holds. */
 export const isOnItsWay = (page: OpenPage): boolean =>
   sendings.value > 0 && [...underWay].some((flow) => isSentBy(flow, page));
+
+/** For a widget that changes a form: whether that is on its way, and would leave without the change. */
+export function useOnItsWay(): boolean {
+  const page = usePage();
+  return !!page && isOnItsWay(page);
+}
 
 /** Changes the stack, and sets aside what somebody leaves while it is sent. What the flow itself closes has arrived. */
 export function put(pages: readonly OpenPage[]): void {
@@ -45,7 +52,7 @@ export function giveBack(flow: Running) {
   const take = () => {
     aside.value = aside.value.filter((page) => !pages.includes(page));
   };
-  const isOpen = pages.every((page) => stack.peek().some((other) => isFormOf(other, page)));
+  const isOpen = pages.every((page) => stack.peek().some((other) => holds(other, page)));
   // What was written may be kept on the phone, which sends it by itself.
   const isNeeded = pages.some(
     (page) => (flow.hasFailed && formsOf(page).length > 0 && !isKeptWith(page)) || leaving.isUnsent(page),
@@ -75,6 +82,16 @@ const begun: Wording = [
 
 const isSentBy = ({ isSending, from }: Running, page: OpenPage) =>
   isSending && !!from && (from === page || isFormOf(from, page));
+
+/**
+ * Whether an open page makes up for one that was left. The way forward may begin anew, so it takes the same one; but a
+ * popup in which nothing is written only asks, and what was entered lies below.
+ */
+function holds(other: OpenPage, page: OpenPage): boolean {
+  const { popup }: Layout = layouts[page.options.layout];
+  if (popup && !page.typed.size) return shareForm(page, other);
+  return (popup || other.name === page.name) && isFormOf(other, page);
+}
 
 /** Pages can share a view, such as that of a week, and hold forms of their own. */
 const isFormOf = (from: OpenPage, page: OpenPage) =>

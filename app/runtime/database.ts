@@ -47,7 +47,12 @@ export class Database {
       // What was under way at the same moment may have opened it again.
       if (this.opened === before) {
         opened.close();
-        this.opened = connect(this.name);
+        const next = connect(this.name);
+        this.opened = next;
+        // The next use finds the closed one again, and tries anew.
+        next.catch(() => {
+          if (this.opened === next) this.opened = before;
+        });
       }
       return work(await this.opened);
     }

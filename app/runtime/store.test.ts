@@ -171,6 +171,17 @@ test("a database that the browser has closed is opened again; from one that is g
   expect(await indexedDB.databases()).toEqual([]);
 });
 
+test("a closed database that can't be opened again at once is tried again at the next use", async () => {
+  const open = vi.spyOn(indexedDB, "open");
+  await openStore();
+  open.mock.results.at(-1)?.value.result.close();
+  open.mockImplementationOnce(refuse);
+  await keep([row("first")]);
+  await keep([row("second")]);
+  await openStore();
+  expect(ids()).toEqual(["first", "second"]);
+});
+
 test("what is cleared is gone, also where the storage is full", async () => {
   await keep([row("mine")]);
   vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(refuse);

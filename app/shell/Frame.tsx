@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { aside, isOnItsWay } from "../runtime/aside";
 import { useFlow, userFlows } from "../runtime/flow";
 import { type Layout, layouts } from "../runtime/layouts";
-import { isSentText, isSlowText } from "../runtime/messages";
+import { isSentText, isSlowText, Notices } from "../runtime/messages";
 import { type OpenPage, stack } from "../runtime/openPages";
 import { isOffline, isSlow } from "../runtime/reach";
 import { runsUnderWay } from "../runtime/runs";
@@ -46,6 +46,7 @@ export function Frame({ page }: { page: OpenPage }) {
       >
         {options.content(params)}
       </main>
+      <Notices />
       <Connection page={page} />
       {options.foot && <footer class="page-foot">{options.foot(params)}</footer>}
       {bar && <BottomBar selected={bar} />}

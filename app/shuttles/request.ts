@@ -1,6 +1,7 @@
 import { Shuttle, ShuttleRequest, type ShuttleRequestReason } from "../../model/shuttles";
 import { noteChange } from "../runtime/forms";
 import { change, create, find } from "../runtime/objects";
+import { sending } from "../runtime/running";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { addNow } from "../runtime/sync";
@@ -26,7 +27,7 @@ export function ACT_PinShuttleRequestLocation(request: ShuttleRequest, view: Shu
 /** The phone keeps a request only once the server has it: after a failure, the user tries again on the same page. */
 export async function ACT_SaveShuttleRequest(request: ShuttleRequest): Promise<void> {
   const { Latitude, Longitude } = request;
-  await server.shuttles.checkPickupPoint({ Latitude, Longitude });
+  await sending(server.shuttles.checkPickupPoint({ Latitude, Longitude }));
   request.createdDate = new Date();
   await addNow(request);
   await open("Kalto_Shuttle_Mobile.ShuttleRequest_Confirmed", {}, { close: request });

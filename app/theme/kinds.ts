@@ -55,7 +55,8 @@ export const kinds = {
 
   /** An icon to tap, as in the header bar. */
   ButtonHeader: {
-    container: "display:grid;place-items:center;min-width:44px;min-height:44px;color:var(--contrast-highest);",
+    container:
+      "display:grid;place-items:center;min-width:44px;min-height:44px;color:var(--contrast-highest);&:disabled{opacity:.6}",
     icon: "font-size:20px;",
     caption: "font-size:var(--size-small);",
   },

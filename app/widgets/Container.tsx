@@ -7,6 +7,8 @@ import { type Look, seen, type Tap } from "./look";
 interface ContainerProps extends Look, Tap {
   /** For screen readers, where the content does not say what a tap does. */
   label?: Wording;
+  /** Takes no tap for now. */
+  disabled?: boolean;
   /** Marks the way to where the user is already. */
   isCurrent?: boolean;
   /** For one of several choices: whether it is the chosen one. */
@@ -17,8 +19,9 @@ interface ContainerProps extends Look, Tap {
 }
 
 /** A column; with `onTap` the whole of it is one button, which must hold no other control. */
-export function Container({ onTap, may, label, isCurrent, isChosen, isLog, children, ...look }: ContainerProps) {
-  const { busy, run } = useFlow(onTap, { may });
+export function Container(props: ContainerProps) {
+  const { onTap, may, label, disabled, isCurrent, isChosen, isLog, children, ...look } = props;
+  const { busy, run } = useFlow(disabled ? undefined : onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;
   if (!onTap)
@@ -35,6 +38,7 @@ export function Container({ onTap, may, label, isCurrent, isChosen, isLog, child
       tabIndex={0}
       aria-label={label && say(label)}
       aria-busy={busy}
+      aria-disabled={disabled}
       aria-current={isCurrent ? "page" : undefined}
       aria-pressed={isChosen}
       onClick={run}

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useId, useRef } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
-import { isOnItsWay } from "../runtime/aside";
+import { useOnItsWay } from "../runtime/aside";
 import { runFlow } from "../runtime/flow";
 import { flowOn } from "../runtime/flowOn";
 import { noteChange } from "../runtime/forms";
@@ -39,7 +39,7 @@ export interface FieldProps<T extends Entity, At extends string = string> extend
 export function useField({ of, at, required, onChange, ...look }: FieldProps<Entity>) {
   const object = of as unknown as Record<string, unknown>;
   const id = useId();
-  const page = usePage();
+  const isSent = useOnItsWay();
   const problem = useProblem(of, at);
   const changed = useChanges(onChange);
   const check = () => {
@@ -72,8 +72,7 @@ export function useField({ of, at, required, onChange, ...look }: FieldProps<Ent
       // An empty message marks the field without saying more.
       "aria-invalid": problem !== undefined,
       "aria-describedby": problem ? `${id}-problem` : undefined,
-      // What is changed while the form is sent would not go with it.
-      inert: !!page && isOnItsWay(page),
+      inert: isSent,
     },
     problem,
   };

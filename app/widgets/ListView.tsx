@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
+import { useOnItsWay } from "../runtime/aside";
 import * as system from "../runtime/systemTexts";
 import type { Wording } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
@@ -52,8 +53,10 @@ export function ListView<T>({
   ...look
 }: Props<T>) {
   const [pages, setPages] = useState(1);
+  const disabled = useOnItsWay();
   if (!seen(look) || !rows) return null;
   const limit = page ? page * pages : rows.length;
+  const tap = (item: T) => ({ onTap: onTap && (() => onTap(item)), may, disabled });
   return (
     <>
       {refresh && <Refresh run={refresh} />}
@@ -63,13 +66,13 @@ export function ListView<T>({
             <li key={keyOf(item, index)}>
               {beside ? (
                 <Container class={["ListViewItem", row, "flexRow", "alignChildrenCenter"]}>
-                  <Container class="flexMain" onTap={onTap && (() => onTap(item))} may={may}>
+                  <Container class="flexMain" {...tap(item)}>
                     {children(item, index)}
                   </Container>
                   {beside(item)}
                 </Container>
               ) : (
-                <Container class={["ListViewItem", row]} onTap={onTap && (() => onTap(item))} may={may}>
+                <Container class={["ListViewItem", row]} {...tap(item)}>
                   {children(item, index)}
                 </Container>
               )}

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "preact/hooks";
 import { OpenInMaps } from "../device/links";
 import { GetCurrentLocation } from "../device/location";
+import { useOnItsWay } from "../runtime/aside";
 import { DataView } from "../runtime/DataView";
 import { toast } from "../runtime/messages";
 import { styleOf } from "../theme/style";
@@ -56,7 +57,7 @@ type DrawMap = Awaited<ReturnType<typeof loadMap>>["drawMap"];
 function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Props & { drawMap: DrawMap }) {
   const element = useRef<HTMLDivElement>(null);
   const tapped = useRef(onTap);
-  tapped.current = onTap;
+  tapped.current = useOnItsWay() ? undefined : onTap;
   const [map, setMap] = useState<ReturnType<DrawMap>>();
   const style = styleOf("Map", look.class);
   useEffect(() => {

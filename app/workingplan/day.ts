@@ -15,15 +15,23 @@ import {
   WorkingPlanUserListResponse,
   type WorkingPlanViewModel,
 } from "./views";
-import { asked, dateOf, show } from "./week";
+import { asked, dateOf, load, show } from "./week";
 
-/** Opens a copy: what is not saved is forgotten with the page. */
-export const openDay = (
+/**
+ * Opens a copy: what is not saved is forgotten with the page. It is the server's, since somebody else may have changed
+ * the day after the week was loaded.
+ */
+export async function openDay(
   view: WorkingPlanViewModel,
   { PlanDate }: WorkingPlanDateResponse,
-  { Person, isAllDay, Description, Locations }: PlannedDay,
-) =>
-  open("Kalto_QDXMobile.WorkingPlan_NewEdit", {
+  { Person }: PlannedDay,
+): Promise<void> {
+  const { Days } = await server.workingPlan.week({ FirstDayOfWeek: PlanDate, People: [Person] });
+  const day = Days.find((other) => other.PlanDate === PlanDate)?.Users[0];
+  // Where it can't be changed any more, the week as it is now says so.
+  if (!day?.isUpdatable) return load(view);
+  const { isAllDay, Description, Locations } = day;
+  await open("Kalto_QDXMobile.WorkingPlan_NewEdit", {
     WorkingPlanViewModel: view,
     WorkingPlanUserListResponse: create(WorkingPlanUserListResponse, {
       Person,
@@ -33,6 +41,7 @@ export const openDay = (
       Locations: Locations.map((location) => create(WorkingPlanType, location)),
     }),
   });
+}
 
 /** Somebody who is at one place all day has no others. */
 export function OCH_WorkingPlanAllDay(day: WorkingPlanUserListResponse): void {

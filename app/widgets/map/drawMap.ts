@@ -41,8 +41,9 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
     comeCloser(map, at, tiles ? 16 : 10);
   };
   map.on("click", ({ latlng: { lat, lng } }) => choose({ Latitude: lat.toFixed(6), Longitude: lng.toFixed(6) }));
-  // The map is drawn for the room that it has, which changes with the phone's position and the size of texts.
-  const resize = new ResizeObserver(() => map.invalidateSize());
+  // The map is drawn for the room that it has, which changes with the phone's position and the size of texts. If that
+  // happened at once, it would still be for the former room.
+  const resize = new ResizeObserver(() => map.invalidateSize({ debounceMoveend: true }));
   resize.observe(element);
   let drawn: string | undefined;
   let chosen: Marker | undefined;
