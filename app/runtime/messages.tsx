@@ -126,18 +126,19 @@ export function Messages() {
 }
 
 /** For the frame of a page: what can be tapped stays for long, so it has a place of its own and covers nothing. */
-export function Notices() {
-  const shown = toasts.value.filter(({ onTap }) => onTap);
-  return shown.length ? (
-    <div class="page-notices" role="status">
-      {shown.map(({ id, text, onTap }) => (
-        <button key={id} type="button" onClick={onTap}>
-          {say(text)}
-        </button>
-      ))}
-    </div>
-  ) : null;
-}
+export const Notices = () => (
+  // There also while it is empty: screen readers tell only what is added to it.
+  <div class="page-notices" role="status">
+    {toasts.value.map(
+      ({ id, text, onTap }) =>
+        onTap && (
+          <button key={id} type="button" onClick={onTap}>
+            {say(text)}
+          </button>
+        ),
+    )}
+  </div>
+);
 
 interface Overlay {
   id: number;
