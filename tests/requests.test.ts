@@ -92,6 +92,8 @@ const pictures = (phone: Phone) => phone.page.locator(".page:not([data-covered])
 test("an idea with two photos is refused, mended, and sent", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");
+  // The landing page has this tile, too.
+  await phone.sees("OTHER APPS");
   const isForCategories = (route: Route) => route.request().postData()?.includes("ideas.categories");
   await phone.page.route("**/api/call", (route) => (isForCategories(route) ? route.abort() : route.continue()));
   await phone.tap("Dravix");
