@@ -20,6 +20,7 @@ import { daysLeft } from "../attendance/leaveQuota";
 import { DailyMenu } from "../cafeteria/cafeteria";
 import { employeeOf, siteOf } from "../company/company";
 import { publicHolidayOn } from "../company/holidays";
+import { days } from "../company/words";
 import type { Pair, Session } from "../runtime/action";
 import { dayIn, placesIn } from "./named";
 import { hits } from "./stems";
@@ -120,12 +121,12 @@ const topics: readonly Topic[] = [
         "Türünü ve günlerini seçip gönderin; talebiniz onaya gider.",
         "Choose the type and the days and send your request for approval.",
       );
-      return left === undefined
-        ? [turkish, english]
-        : [
-            `${turkish} Bu yıl ${left} gün yıllık izniniz kaldı.`,
-            `${english} You have ${left} ${left === 1 ? "day" : "days"} of annual leave left this year.`,
-          ];
+      if (left === undefined) return [turkish, english];
+      const [gun, day] = days(left);
+      return [
+        `${turkish} Bu yıl ${gun} yıllık izniniz kaldı.`,
+        `${english} You have ${day} of annual leave left this year.`,
+      ];
     },
   },
   {

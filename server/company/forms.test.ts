@@ -140,21 +140,28 @@ test("whoever sends a rejected request again since its answer was lost reads wha
   expect(requests()).toBe(before + 1);
 });
 
-test("a first try that a slow system holds up changes nothing any more once the second has ended", async () => {
-  const waiting = async () => (await ayse.leave.search({})).map(({ LeaveDate }) => LeaveDate);
-  const before = await waiting();
-  let answer = (_: number) => {};
-  const quota = vi.mocked(demoQuota).mockClear();
-  quota.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
-  const id = newId();
-  const first = leave(id, "25");
-  await expect.poll(() => quota.mock.calls.length).toBeGreaterThan(0);
-  server.setTime(new Date(server.now().getTime() + 60_000));
-  expect(await leave(id, "26")).toBe("");
-  answer(20);
-  expect(await first).toBe("");
-  expect(await waiting()).toEqual([...before, "26.06.2026"]);
-});
+test.each([
+  ["that is new", "25", "26", false],
+  ["whose user has gone back to the version that had arrived", "29", "30", true],
+])(
+  "of a form %s, a try that a slow system holds up changes nothing once a later one has ended",
+  async (_, held, last, hasArrived) => {
+    const waiting = async () => (await ayse.leave.search({})).map(({ LeaveDate }) => LeaveDate);
+    const before = await waiting();
+    const id = newId();
+    if (hasArrived) expect(await leave(id, last)).toBe("");
+    let answer = (_: number) => {};
+    const quota = vi.mocked(demoQuota).mockClear();
+    quota.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+    const first = leave(id, held);
+    await expect.poll(() => quota.mock.calls.length).toBeGreaterThan(0);
+    server.setTime(new Date(server.now().getTime() + 60_000));
+    expect(await leave(id, last)).toBe("");
+    answer(20);
+    expect(await first).toBe("");
+    expect(await waiting()).toEqual([...before, `${last}.06.2026`]);
+  },
+);
 
 test("of a room and of a rating, too, only the last version counts", async () => {
   const rooms = server.db.all(MeetingRoom).filter(({ Enabled, isVIP }) => Enabled && !isVIP);

@@ -96,7 +96,7 @@ export function sendOnce<T extends Entity & { Task: StoredTask | undefined }>(
   // What its user has withdrawn can be asked for anew; without an id, so can what was decided.
   if (known && first && (waits || (id && end !== "withdraw"))) {
     const isSame = known.Asked === Asked;
-    if (isSame && end !== "reject") return;
+    if (isSame && end !== "reject") return void db.update(SentRequest, known.id, { Arrived });
     if (!waits) return cameBefore(isSame, end);
     withdraw(session, first, person);
   }

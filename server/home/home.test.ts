@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { WorkHoliday } from "../../model/holiday";
 import { QuickAccessApp } from "../../model/home";
+import { Employee } from "../company/company";
 import { start } from "../start";
 import { startDemo } from "../testing";
 
@@ -33,6 +34,10 @@ test("special days are those of the team, in the order of the coming months", as
     ["Mart", "Tolga Karaca", "Hasan Çetin"],
     ["Nisan", "Sibel Tunç"],
   ]);
+  const newcomer = server.db.first(Employee, { FullName: "Ayşe Demir" });
+  server.db.update(Employee, newcomer?.id ?? "", { EmploymentDate: server.now() });
+  const jobs = await phone.home.specialDays({ SpecialDaysModule: { HasBirthday: false, HasJobBegin: true } });
+  expect(jobs.flatMap(({ Days }) => Days).filter(({ Fullname }) => Fullname === "Ayşe Demir")).toEqual([]);
   const order = months.map(({ MonthInteger }) => MonthInteger);
   expect(order).toEqual(order.toSorted((a, b) => a - b));
 });

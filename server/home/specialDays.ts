@@ -17,7 +17,8 @@ export function specialDays(session: Session, wanted: { HasBirthday: boolean; Ha
     ...(wanted.HasBirthday && Birthday
       ? [{ Fullname, Date: next(Birthday, today), IsBirthday: true, IsJobBegin: false }]
       : []),
-    ...(wanted.HasJobBegin && EmploymentDate
+    // The first day at work is no anniversary yet.
+    ...(wanted.HasJobBegin && EmploymentDate && next(EmploymentDate, today).getFullYear() > EmploymentDate.getFullYear()
       ? [{ Fullname, Date: next(EmploymentDate, today), IsBirthday: false, IsJobBegin: true }]
       : []),
   ]);
