@@ -195,7 +195,7 @@ async function tapSoon(target: Locator) {
 /** Buttons take no taps until users have had the time to read them. A journey knows what they say. */
 function endPause() {
   for (const animation of document.getAnimations())
-    if (animation instanceof CSSAnimation && animation.animationName === "untouched") animation.finish();
+    if (animation instanceof CSSAnimation && animation.animationName.startsWith("untouched")) animation.finish();
 }
 
 const browser = await chromium.connect(inject("browser"));

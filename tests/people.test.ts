@@ -5,7 +5,7 @@ import type { Row } from "../model/entity.ts";
 import { FeedbackImage } from "../model/feedback.ts";
 import type { UserName } from "../server/company/demoCompany.ts";
 import { undelivered } from "../server/company/gateway.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 test("a colleague is found by a few letters, and called, written to or saved", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
@@ -272,7 +272,12 @@ test("a delegation lets its receiver decide until it is ended", async () => {
   await giver.sees("Ayşe Demir decides for you, 2 to 10 March");
   // The number tells her from namesakes.
   await giver.sees(/^Product Specialist, \d{8}$/);
+  const arrive = await holdAnswers(giver, "delegations.give");
   await giver.tap("Send");
+  await giver.back();
+  await giver.sees("No one decides for you.");
+  arrive();
+  await giver.sees("Deputation Authorization: Your deputation has been saved.");
   await giver.sees("02.03.2026 - 10.03.2026");
 
   const receiver = await openPhone({ as: "ayse", language: "en_US" });

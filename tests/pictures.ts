@@ -64,7 +64,7 @@ async function settled(page: Page) {
         [...document.images].every((image) => image.complete) &&
         document.getAnimations().every((animation) => {
           const isEndless = animation.effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
-          const isUnseen = animation instanceof CSSAnimation && animation.animationName === "untouched";
+          const isUnseen = animation instanceof CSSAnimation && animation.animationName.startsWith("untouched");
           return animation.playState !== "running" || isEndless || isUnseen;
         }),
       undefined,

@@ -147,6 +147,21 @@ test("so can whoever is only one step back, from where the way forward would beg
   await phone.sees("Review Plan");
   await phone.tap(notice);
   expect(await phone.onTop(phone.page.getByLabel("Start date")).inputValue()).toBe("2026-06-08");
+  // Whoever goes there again by themselves does without.
+  const failAgain = await cutAnswer(phone, "leave.create");
+  await phone.tap("Make a vacation request");
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.back();
+  failAgain();
+  await phone.sees(notice);
+  await phone.tap("Home");
+  await phone.tap("Vacation Request");
+  await phone.tap("Make a leave request");
+  await phone.tap("Annual leave");
+  await phone.sees(notice);
+  await phone.tap("In Turkey");
+  await phone.seesNo(notice);
 });
 
 test("whoever logs out while a form is sent is asked first, if that fails", async () => {

@@ -1,6 +1,5 @@
 import { claimants } from "../../model/roles";
 import { confirmation, received } from "../patterns/requestPopups";
-import { useOnItsWay } from "../runtime/aside";
 import { formatDay, formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -34,7 +33,15 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
       {!header.Request.Lines.length && (
         <Empty icon={icons.money} text={["Kayıtlı harcama yok.", "There are no saved expenses."]} />
       )}
-      <AddExpense to={header} />
+      <IconButton
+        class={["textPrimary", "alignSelfCenter", "expenseEntryAdd"]}
+        icon={icons.add}
+        label={["Harcama Ekle", "Add Expense"]}
+        for={claimants}
+        may={claimants}
+        changes
+        onTap={() => NAV_ExpenseFormPage3Mobile(header)}
+      />
     </Container>
   ),
   foot: ({ ExpenseEntryViewModel: header }) =>
@@ -79,18 +86,6 @@ page(
   ),
 );
 
-const AddExpense = ({ to: header }: { to: ExpenseEntryViewModel }) => (
-  <IconButton
-    class={["textPrimary", "alignSelfCenter", "expenseEntryAdd"]}
-    icon={icons.add}
-    label={["Harcama Ekle", "Add Expense"]}
-    for={claimants}
-    may={claimants}
-    disabled={useOnItsWay()}
-    onTap={() => NAV_ExpenseFormPage3Mobile(header)}
-  />
-);
-
 const BudgetCard = ({ of: budget }: { of: Budget }) => (
   <Container class={["homeCampaignCarouselCard", "spacingInnerBottomSmall"]}>
     <Container class="camovervWhiteArea">
@@ -104,7 +99,6 @@ const BudgetCard = ({ of: budget }: { of: Budget }) => (
 );
 
 const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntryViewModel }) => {
-  const isSent = useOnItsWay();
   const amount = money(expense.TotalAmount, header.ParaBirimi?.Text ?? "");
   return (
     <Container class="homeCampaignCarouselCard">
@@ -118,14 +112,14 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
             icon={icons.edit}
             label={["Harcamayı düzenle", "Edit expense"]}
             may={claimants}
-            disabled={isSent}
+            changes
             onTap={() => ACT_ExpenseEditExpenseMobile(expense)}
           />
           <IconButton
             icon={icons.remove}
             label={["Harcamayı sil", "Delete expense"]}
             may={claimants}
-            disabled={isSent}
+            changes
             onTap={() =>
               open("Kalto_ExpenseEntry.PersonnelExpenseForm5_DeleteMobile", {
                 ExpenseEntryViewModel: header,

@@ -43,7 +43,7 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
           icon={icons.plus}
           caption={["Yeni delegasyon", "New deputation"]}
           for={delegators}
-          onTap={ACT_DeputationCreateMobile}
+          onTap={() => ACT_DeputationCreateMobile(view)}
         />
         <TabContainer>
           <Tab title={["Verdiğim yetkiler", "Given"]}>

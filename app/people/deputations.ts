@@ -1,15 +1,14 @@
 import { dayText, startOf } from "../../model/dates";
-import { date, Entity } from "../../model/entity";
+import { date, Entity, one } from "../../model/entity";
 import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
-import { about } from "../runtime/forms";
 import { toast, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
-import { isOver } from "../runtime/openPages";
+import { running, sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
-import { type Closing, leavePages, open } from "../runtime/stack";
+import { closePages, leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { valid, warnAt } from "../runtime/validation";
 
@@ -26,6 +25,8 @@ export class Deputation extends Entity {
   StartDate = date();
   /** The last day. */
   EndDate = date();
+  /** The overview from which it is given. */
+  Deputation_DeputationViewModel = one(() => DeputationViewModel);
 }
 
 /** The overview, or the search for somebody who stands in. */
@@ -36,11 +37,10 @@ export class DeputationViewModel extends Entity {
 }
 
 /** Opens the overview as the server has it now, in place of an older one. */
-export const NAV_Deputation_Mobile = async () =>
-  showOverview(await withProgress("", "loads", () => server.delegations.list()), overview);
-
-const showOverview = (Deputations: readonly ListedDeputation[], close: Closing) =>
-  open(overview, { DeputationViewModel: create(DeputationViewModel, { Deputations }) }, { close });
+export async function NAV_Deputation_Mobile(): Promise<void> {
+  const Deputations = await withProgress("", "loads", () => server.delegations.list());
+  await open(overview, { DeputationViewModel: create(DeputationViewModel, { Deputations }) }, { close: overview });
+}
 
 const overview = "Kalto_Mobile.Deputation_ViewMobile";
 
@@ -51,10 +51,12 @@ export async function ACT_DeputationDeleteMobile({ id }: ListedDeputation, view:
   view.Deputations = await server.delegations.remove({ id });
 }
 
-export function ACT_DeputationCreateMobile(): Promise<void> {
+export function ACT_DeputationCreateMobile(Deputation_DeputationViewModel: DeputationViewModel): Promise<void> {
   const { FullName = "", EmployeeNumber = "", Title = "" } = currentProfile() ?? {};
   const sender = { SenderFullName: FullName, SenderPerNo: EmployeeNumber, SenderTitle: Title };
-  return open("Kalto_Mobile.Deputation_CreateDeputationMobile", { Deputation: create(Deputation, sender) });
+  return open("Kalto_Mobile.Deputation_CreateDeputationMobile", {
+    Deputation: create(Deputation, { ...sender, Deputation_DeputationViewModel }),
+  });
 }
 
 export const NAV_DeputationSelectPerson = (Deputation: Deputation) =>
@@ -85,13 +87,14 @@ export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<
       "End date cant be earlier than start day.",
     ]);
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
-  const refusal = await server.delegations.give({ id, ReceiverPerNo, ...days });
+  const refusal = await sending(server.delegations.give({ id, ReceiverPerNo, ...days }));
   if (refusal) throw new Told(refusalText(refusals, refusal), (text) => tell("ReceiverPerNo", text));
   // Without a spinner, which would cover what the user has gone on to.
   const Deputations = await server.delegations.list();
-  const isHere = isOver([deputation]);
-  await showOverview(Deputations, [deputation, overview]);
-  toast(isHere ? saved : about([deputation], saved));
+  const flow = running();
+  toast(flow?.isAway() ? flow.fromAfar(saved) : saved);
+  if (deputation.Deputation_DeputationViewModel) change(deputation.Deputation_DeputationViewModel, { Deputations });
+  closePages(deputation);
 }
 
 const saved: Wording = ["Delegasyonunuz kaydedildi.", "Your deputation has been saved."];

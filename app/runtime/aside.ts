@@ -1,11 +1,11 @@
-import { computed, signal } from "@preact/signals";
+import { computed, effect, signal } from "@preact/signals";
 import type { Entity } from "../../model/entity";
 import { formsOf, shareForm, shows } from "./forms";
 import { type Layout, layouts } from "./layouts";
-import { toast } from "./messages";
+import { forgetToasts, toast } from "./messages";
 import { isKept } from "./objects";
 import { leaving, type OpenPage, stack, usePage } from "./openPages";
-import { type Running, running, sendings, underWay } from "./running";
+import { type Running, runAs, running, sendings, underWay } from "./running";
 import type { Wording } from "./texts";
 
 /**
@@ -50,23 +50,29 @@ export function giveBack(flow: Running) {
     .sort((a, b) => a.id - b.id);
   if (!pages.length) return;
   const take = () => {
-    aside.value = aside.value.filter((page) => !pages.includes(page));
+    aside.value = aside.peek().filter((page) => !pages.includes(page));
   };
-  const isOpen = pages.every((page) => stack.peek().some((other) => holds(other, page)));
+  const isOpen = () => pages.every((page) => stack.value.some((other) => holds(other, page)));
   // What was written may be kept on the phone, which sends it by itself.
   const isNeeded = pages.some(
     (page) => (flow.hasFailed && formsOf(page).length > 0 && !isKeptWith(page)) || leaving.isUnsent(page),
   );
-  if (!stack.peek().length || isOpen || !isNeeded) return take();
-  // By then its user has written it anew, or does without.
-  const end = setTimeout(take, aWhile);
+  if (!stack.peek().length || isOpen() || !isNeeded) return take();
   const reopen = () => {
-    // It may be sent and left again, and would be lost meanwhile.
-    clearTimeout(end);
     take();
     if (stack.peek().length) stack.value = [...stack.value, ...pages];
   };
-  toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile);
+  runAs(flow, () => toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile));
+  // By then its user does without.
+  const end = setTimeout(take, aWhile);
+  const stop = effect(() => {
+    // Whoever has gone there by themselves, or has sent it from there, needs it no more.
+    if (aside.value.some((page) => pages.includes(page)) && !isOpen()) return;
+    stop();
+    clearTimeout(end);
+    forgetToasts(flow);
+    take();
+  });
 }
 
 const isKeptWith = ({ typed }: OpenPage) => [...typed.keys()].some((object) => isKept(object as Entity));

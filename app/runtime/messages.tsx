@@ -55,7 +55,7 @@ export function toast(
   setTimeout(close, stays);
 }
 
-/** What a flow has said is out of date once its user starts it again. */
+/** What a flow has said is out of date, such as when its user starts it again. */
 export function forgetToasts(from: Running): void {
   toasts.value = toasts.value.filter((other) => other.from !== from);
 }

@@ -1,7 +1,7 @@
 import { computed } from "@preact/signals";
 import { allPages, closeAside, put } from "./aside";
 import { about, type Form, formsOf, isForm, nameAfter, shows } from "./forms";
-import { toast } from "./messages";
+import { toast, withProgress } from "./messages";
 import { above, isOver, leaving, type OpenPage, stack } from "./openPages";
 import { definitionOf, type ModuleName, type PageName, type ParamsOf } from "./pages";
 import { GivenUp, type Running, running, underWay } from "./running";
@@ -98,7 +98,7 @@ export async function leavePages(count: number | "all" = 1): Promise<void> {
  */
 export async function mayRestart(waiting?: Running): Promise<boolean> {
   const sending = [...underWay].filter((flow) => flow.isSending && !flow.isTelling && flow !== waiting);
-  await Promise.all(sending.map(({ end }) => end));
+  if (sending.length) await withProgress(isStillSent, "loads", () => Promise.all(sending.map(({ end }) => end)));
   return leaving.mayLeave(allPages.peek(), []);
 }
 
@@ -111,6 +111,8 @@ export async function untilNothingIsLost(): Promise<void> {
 type OpenArguments<Name extends PageName> = keyof ParamsOf<Name> extends never
   ? [params?: object, options?: OpenOptions]
   : [params: ParamsOf<Name>, options?: OpenOptions];
+
+const isStillSent: Wording = ["Girdikleriniz hâlâ gönderiliyor.", "Your entries are still being sent."];
 
 let count = 0;
 

@@ -2,6 +2,7 @@ import { signal } from "@preact/signals";
 import { useEffect } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { warn } from "./messages";
+import { running } from "./running";
 import type { Wording } from "./texts";
 
 /**
@@ -21,8 +22,11 @@ export async function warnAt<T extends Entity>(
   tell: (text: Wording) => Promise<unknown> = warn,
 ): Promise<void> {
   for (const attribute of attributes) markInvalid(object, attribute, "");
+  const flow = running();
+  // While its form is sent, a field can't take the focus.
+  if (flow?.isSending) void flow.end.then(showProblem);
   // The dialog gives the focus back to the field that had it.
-  showProblem();
+  else showProblem();
   await tell(text);
 }
 

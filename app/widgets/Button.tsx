@@ -1,3 +1,4 @@
+import { isOnItsWay } from "../runtime/aside";
 import { useFlow } from "../runtime/flow";
 import { usePage } from "../runtime/openPages";
 import { say, type Wording } from "../runtime/texts";
@@ -13,6 +14,8 @@ export interface ButtonProps extends Look, Tap {
   /** For screen readers, where there is no caption. */
   label?: Wording;
   disabled?: boolean;
+  /** Changes the page's form, and so takes no tap while that is sent. */
+  changes?: boolean;
   /** For a button that switches something: whether it is on. */
   pressed?: boolean;
   /** Runs the flow only when all fields of the page are as they must be. */
@@ -31,6 +34,7 @@ export function Button(props: ButtonProps) {
     icon,
     label,
     disabled,
+    changes,
     pressed,
     checks,
     colour,
@@ -49,7 +53,7 @@ export function Button(props: ButtonProps) {
       type="button"
       class={style.container}
       style={colour && { "--colour": colour }}
-      disabled={disabled}
+      disabled={disabled || (changes && !!page && isOnItsWay(page))}
       aria-busy={busy}
       aria-pressed={pressed}
       aria-label={label && say(label)}

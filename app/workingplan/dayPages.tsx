@@ -59,6 +59,7 @@ page("Kalto_QDXMobile.WorkingPlan_NewEdit", {
             icon={icons.plus}
             label={addLocation}
             for={unitPlanners}
+            changes
             onTap={() => ACT_WorkingPlanCreateItem(day)}
           />
         </Row>
@@ -100,6 +101,7 @@ function Location({ of: location, day, view }: OfLocation) {
             icon={icons.remove}
             label={["Lokasyonu sil", "Delete the location"]}
             for={unitPlanners}
+            changes
             onTap={() => ACT_WorkingPlanDeleteItem(day, location)}
           />
         )}

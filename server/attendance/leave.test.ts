@@ -172,7 +172,7 @@ test("the foreman is told; a request counts as sent also where that fails", asyn
   server.db.sql`ALTER TABLE away RENAME TO "PushNotifications.Receiver"`;
   expect(answer.MessageType).toBe("Success");
   expect((await mehmet.leave.search({})).at(-1)?.LeaveDate).toBe("25.06.2026");
-  expect(server.log.join()).toContain("Nobody was told of a leave request");
+  await expect.poll(() => server.log.join()).toContain("Nobody was told of something new");
 });
 
 test("a withdrawn request waits for nobody, and leave that has begun can't be cancelled", async () => {

@@ -15,8 +15,8 @@ import {
   sendRequest,
 } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
-import { tell } from "../company/push";
-import type { StoredTask } from "../company/task";
+import { tellOnceStored } from "../company/push";
+import { StoredTask } from "../company/task";
 import { days } from "../company/words";
 import { action, longText, type Pair, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
@@ -79,7 +79,12 @@ export const create = action(
       const sent = sendRequest(db, person, asked, { Approver: approver.id, SentOn: now() });
       const [turkish, english] = group.name;
       const Body = [`${person.FullName}: ${turkish}`, `${person.FullName}: ${english}`] as const;
-      notify(session, approver, { Identifier: sent.AppItemId, Body });
+      if (approver.Employee_Account)
+        tellOnceStored(session, approver.Employee_Account, () => {
+          // A changed request takes the number of its first version.
+          const { AppItemId: Identifier } = db.get(StoredTask, sent.id) ?? {};
+          return Identifier ? { Actions: "LeaveRequestTask", Identifier, Title: asksForLeave, Body } : undefined;
+        });
       return sent;
     });
   },
@@ -128,6 +133,8 @@ function tooMuch(asked: Asked, person: Row<Employee>, db: Db, quotas: readonly (
   }
 }
 
+const asksForLeave: Pair = ["Yeni izin talebi", "New leave request"];
+
 const longestComment = 500;
 
 const problems = {
@@ -150,13 +157,3 @@ const problems = {
   ],
   noneYet: ["Bu tarihte henüz yıllık izin hakkınız yok.", "You won't have any annual leave yet on that day."],
 } as const satisfies Record<string, Pair>;
-
-/** Tells the approver of the request. A failure is only logged, since the request itself was sent. */
-function notify(session: Session, { Employee_Account }: Row<Employee>, about: { Identifier: string; Body: Pair }) {
-  try {
-    const Title = ["Yeni izin talebi", "New leave request"] as const;
-    if (Employee_Account) tell(session, Employee_Account, { Actions: "LeaveRequestTask", Title, ...about });
-  } catch (error) {
-    session.log(`Nobody was told of a leave request: ${error}`);
-  }
-}

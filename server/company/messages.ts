@@ -8,7 +8,7 @@ import type { Server } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { describeFault } from "../runtime/fault";
 import { unconnected } from "./fromCompany";
-import { type Push, tell } from "./push";
+import { type Push, tell, tellOnceStored } from "./push";
 
 /** One message in somebody's inbox. */
 export class Message extends Entity {
@@ -66,7 +66,8 @@ export function sendNoticeTo(server: Server, account: string, values: Partial<Ro
   const { db, now } = server;
   const notice = db.insert(Notice, values);
   addMessage(db, account, ofNotice(notice), now());
-  if (db.first(Profile, { Profile_Account: account })?.AppNotifications) void tell(server, account, pushOf(notice));
+  if (db.first(Profile, { Profile_Account: account })?.AppNotifications)
+    tellOnceStored(server, account, () => db.get(Notice, notice.id) && pushOf(notice));
 }
 
 /** Removes the notifications about something from all inboxes. */

@@ -43,6 +43,21 @@ export function tell(server: Server, account: string, { Title, Body = ["", ""], 
   return Promise.all(db.all(Receiver, { Receiver_Account: account }).map((phone) => send(server, phone, message)));
 }
 
+/**
+ * The same from within a transaction, whose end may fail. `find` looks for what the message is about: nobody is told of
+ * what was not stored. A failure is only logged, since that was done.
+ */
+export function tellOnceStored(server: Server, account: string, find: () => Push | undefined): void {
+  setImmediate(() => {
+    try {
+      const push = server.db.isOpen ? find() : undefined;
+      if (push) void tell(server, account, push);
+    } catch (error) {
+      server.log(`Nobody was told of something new: ${describeFault(error)}`);
+    }
+  });
+}
+
 /** Gives the server the keys by which push services know it. It makes a pair once, unless the settings have one. */
 export function keepPushKeys({ db, settings }: Server): void {
   if (settings.PushPublicKey) return;
@@ -110,7 +125,7 @@ async function send(server: Server, { id, Subscription }: Row<Receiver>, message
   const { db, log } = server;
   for (const seconds of [5, 30, 120, 0]) {
     try {
-      return await laneOf(Subscription).add(() => sendOnce(server, id, message));
+      return await laneOf(Subscription, message).add(() => sendOnce(server, id, message));
     } catch (error) {
       if (!db.isOpen) return;
       const { statusCode } = error as { statusCode?: number };
@@ -125,16 +140,18 @@ async function send(server: Server, { id, Subscription }: Row<Receiver>, message
 }
 
 /**
- * Each push service has a lane of its own, so that one that hangs holds up no other. What waits there is not encrypted
- * yet: thousands of messages that are would fill the memory, and keep a server that is to end from ending.
+ * Each push service has a lane of its own, so that one that hangs holds up no other, and another one for alerts, which
+ * must not wait behind news. What waits there is not encrypted yet: thousands of messages that are would fill the memory,
+ * and keep a server that is to end from ending.
  */
-function laneOf(subscription: string): Lane {
-  const { host } = new URL(JSON.parse(subscription).endpoint);
-  const lane = lanes.get(host) ?? new Lane(50);
-  lanes.set(host, lane);
+function laneOf(subscription: string, message: PhoneMessage): Lane {
+  const key = `${new URL(JSON.parse(subscription).endpoint).host} ${isUrgent(message)}`;
+  const lane = lanes.get(key) ?? new Lane(50);
+  lanes.set(key, lane);
   return lane;
 }
 
+const isUrgent = ({ Actions }: PhoneMessage): boolean => Actions === "Disaster";
 const lanes = new Map<string, Lane>();
 const agent = new Agent({ keepAlive: true });
 
@@ -151,7 +168,7 @@ async function sendOnce(server: Server, id: string, message: PhoneMessage): Prom
     agent,
     TTL: 24 * 60 * 60,
     // Anything less reaches sleeping phones late.
-    urgency: message.Actions === "Disaster" ? "high" : "normal",
+    urgency: isUrgent(message) ? "high" : "normal",
     timeout: 10_000,
   });
 }

@@ -11,11 +11,17 @@ import { OfficeWorker } from "./workers";
 
 /** Writes the weekly letters that are due and sends them. Each run tries again what the gateway has not taken. */
 export function weeklyPost(server: Server): () => Promise<void> {
-  const sent = { upTo: "" };
+  const sent: Sent = { upTo: "", taken: new Set() };
   return async () => {
     while (await writeNext(server));
     while (await sendNext(server, sent));
   };
+}
+
+interface Sent {
+  upTo: string;
+  /** What the gateway has taken, but the database could not remove: it must not be sent again. */
+  taken: Set<string>;
 }
 
 /** How far the letters are written: after a restart it goes on from there, so nobody gets one twice. */
@@ -102,7 +108,7 @@ function idsAfter(db: Db, { to }: Letter, reached: string): { id: string }[] {
 }
 
 /** Sends the next letters. False at the end, and when the gateway takes none: the next run goes on after them. */
-async function sendNext(server: Server, sent: { upTo: string }): Promise<boolean> {
+async function sendNext(server: Server, sent: Sent): Promise<boolean> {
   const { db, now } = server;
   if (!db.isOpen) return false;
   const next = db.sql<{ id: string }>`SELECT id FROM ${Written} WHERE id > ${sent.upTo} ORDER BY id LIMIT ${atOnce}`;
@@ -110,12 +116,15 @@ async function sendNext(server: Server, sent: { upTo: string }): Promise<boolean
   const gone = await Promise.all(
     next.map(async ({ id }) => {
       const { To = "", Text = "", Until = now() } = db.get(Written, id) ?? {};
-      return Until <= now() || (await sendMessage(server, To, Text));
+      const isGone = Until <= now() || sent.taken.has(id) || (await sendMessage(server, To, Text));
+      if (isGone) sent.taken.add(id);
+      return isGone;
     }),
   );
   if (!db.isOpen) return false;
   db.transaction(() => {
     for (const [place, { id }] of next.entries()) if (gone[place]) db.remove(Written, id);
   });
+  for (const { id } of next) sent.taken.delete(id);
   return gone.some(Boolean);
 }

@@ -10,6 +10,7 @@ import { toJson } from "../../model/json";
 import { start } from "../start";
 import { startDemo, type TestPhone } from "../testing";
 import { action, Refusal } from "./action";
+import { Done } from "./done";
 import { eventsOf, notify } from "./events";
 
 let finishSlow = () => {};
@@ -225,6 +226,17 @@ test("a phone stops listening when its session can't be read, and when it comes 
     eventsOf("", () => true, AbortSignal.abort()),
   ];
   expect(await Promise.all(streams.map((stream) => new Response(stream).text()))).toEqual(["", ""]);
+});
+
+test("the clean-up of each minute may fail, and people are served on", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval"] });
+  const { db, log, signIn } = await startDemo();
+  db.insert(Done, { id: "old", Until: new Date(0) });
+  db.sql`CREATE TRIGGER full BEFORE DELETE ON ${Done} BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`;
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  await expect.poll(() => log.join()).toContain("Work of the server failed: The disk of DATA_DIR is full");
+  expect((await (await signIn("ayse")).request("GET", "reach")).status).toBe(200);
 });
 
 test("the server ends although a phone is lost in the middle of a request", async () => {
