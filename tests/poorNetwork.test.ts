@@ -129,16 +129,25 @@ test("so can whoever is only one step back, from where the way forward would beg
   await phone.tap("Make a leave request");
   await phone.tap("Annual leave");
   await phone.tap("In Turkey");
-  await phone.type("Start date", "2026-06-08");
-  const fail = await cutAnswer(phone, "leave.create");
-  await phone.tap("Make a vacation request");
-  await phone.sees(/^The connection is slow/);
-  await phone.back();
-  await phone.back();
-  await phone.sees("Choose type of vacation request");
-  fail();
   const notice = "Vacation request: Not sent. Tap to open the form again.";
-  await phone.sees(notice);
+  const failOneStepBack = async (day: string, hold: typeof holdAnswers) => {
+    await phone.type("Start date", day);
+    const fail = await hold(phone, "leave.create");
+    await phone.tap("Make a vacation request");
+    await phone.sees(/^The connection is slow/);
+    await phone.back();
+    await phone.back();
+    await phone.sees("Choose type of vacation request");
+    fail();
+    await phone.sees(notice);
+  };
+  await failOneStepBack("2026-06-08", cutAnswer);
+  // Whoever goes on by themselves does without.
+  await phone.tap("In Turkey");
+  await phone.seesNo(notice);
+  // A refusal is a failure, too.
+  await failOneStepBack("2026-06-07", holdAnswers);
+  await phone.tap("Ok");
   // It stays for long, so it must not lie over the foot of a page.
   await phone.tap("Apps");
   await phone.tap("Lunvik");
@@ -146,22 +155,7 @@ test("so can whoever is only one step back, from where the way forward would beg
   await phone.tap("Check and send the plan");
   await phone.sees("Review Plan");
   await phone.tap(notice);
-  expect(await phone.onTop(phone.page.getByLabel("Start date")).inputValue()).toBe("2026-06-08");
-  // Whoever goes there again by themselves does without.
-  const failAgain = await cutAnswer(phone, "leave.create");
-  await phone.tap("Make a vacation request");
-  await phone.sees(/^The connection is slow/);
-  await phone.back();
-  await phone.back();
-  failAgain();
-  await phone.sees(notice);
-  await phone.tap("Home");
-  await phone.tap("Vacation Request");
-  await phone.tap("Make a leave request");
-  await phone.tap("Annual leave");
-  await phone.sees(notice);
-  await phone.tap("In Turkey");
-  await phone.seesNo(notice);
+  expect(await phone.onTop(phone.page.getByLabel("Start date")).inputValue()).toBe("2026-06-07");
 });
 
 test("whoever logs out while a form is sent is asked first, if that fails", async () => {

@@ -42,8 +42,8 @@ export async function open<Name extends PageName>(
   if (options?.close && !forms.length) await askBefore(without(options.close));
   if (options?.close) closeAside(closing(options.close, options.over));
   const rest = options?.close ? without(options.close, options.over) : stack.value;
+  if (flow && options?.over && !options.close) flow.hasFailed = true;
   if (forms.length && !isOver(forms)) {
-    if (flow && !options?.close) flow.hasFailed = true;
     put(rest);
     if (definition.message) toast(about(forms, definition.message(given)));
     return;
