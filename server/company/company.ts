@@ -73,6 +73,12 @@ export function employeeOf({ db, account }: Pick<Session, "db" | "account">): Ro
   return employee;
 }
 
+/** For the start: earlier releases stored some addresses in a form by which an import would not find them, and add their owners again. */
+export function mendAddresses({ db }: Pick<Session, "db">): void {
+  const wrong = db.sql<{ Email: string }>`SELECT Email FROM ${Account} WHERE instr(Email, ${"\u0307"})`;
+  for (const { Email } of wrong) for (const { id } of db.all(Account, { Email })) db.update(Account, id, { Email });
+}
+
 /** Whom a text is for. */
 export interface Reader {
   language: LanguageCode;

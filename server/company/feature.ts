@@ -1,4 +1,5 @@
 import type { Part } from "../runtime/http";
+import { mendAddresses } from "./company";
 import { resumeDeliveries } from "./messages";
 import { keepPushKeys } from "./push";
 import { keepSendingReports } from "./reports";
@@ -6,6 +7,7 @@ import { followNumbers } from "./task";
 
 export const feature = {
   start(server) {
+    mendAddresses(server);
     followNumbers(server);
     keepPushKeys(server);
     resumeDeliveries(server);

@@ -110,13 +110,13 @@ test("a phone that is gone can't end the server while the database is locked", a
 test.each([
   ["is busy", 503, [5, 30, 120]],
   ["has had too many", 429, [5, 30, 120]],
-  ["can't be reached", undefined, [5, 30, 120]],
+  ["can't be reached", undefined, [1, 5, 1, 30, 1, 120, 1]],
   ["refuses it", 400, []],
-])("when the push service %s (%s), a message is tried again after %j s", async (_, statusCode, expected) => {
+])("when the push service %s (%s), the server waits %j s between its tries", async (_, statusCode, expected) => {
   await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
   send.mockRejectedValue(Object.assign(new Error("no"), { statusCode }));
   await tell(sender, idOf("kemal"), greeting);
-  expect([pauses, send.mock.calls.length]).toEqual([expected, expected.length + 1]);
+  expect([pauses, send.mock.calls.length]).toEqual([expected, expected.length ? 4 : 1]);
 });
 
 test("a message is not tried again on a phone that somebody has signed out of meanwhile", async () => {

@@ -163,14 +163,20 @@ async function sendOnce(server: Server, id: string, message: PhoneMessage): Prom
   const { PushContact, PushPublicKey, PushPrivateKey } = settings;
   // That of iPhones takes no message with a made-up address; the others want one, too, but any will do.
   const subject = PushContact || "mailto:it@kalto.example";
-  await sendNotification(JSON.parse(phone.Subscription), JSON.stringify(message), {
-    vapidDetails: { subject, publicKey: PushPublicKey, privateKey: PushPrivateKey },
-    agent,
-    TTL: 24 * 60 * 60,
-    // Anything less reaches sleeping phones late.
-    urgency: isUrgent(message) ? "high" : "normal",
-    timeout: 10_000,
-  });
+  try {
+    await sendNotification(JSON.parse(phone.Subscription), JSON.stringify(message), {
+      vapidDetails: { subject, publicKey: PushPublicKey, privateKey: PushPrivateKey },
+      agent,
+      TTL: 24 * 60 * 60,
+      // Anything less reaches sleeping phones late.
+      urgency: isUrgent(message) ? "high" : "normal",
+      timeout: 10_000,
+    });
+  } catch (error) {
+    // Each try takes an encryption and a handshake. Where all fail at once, thousands would keep everybody waiting.
+    if (!(error as { statusCode?: number }).statusCode) await setTimeout(1000, undefined, { ref: false });
+    throw error;
+  }
 }
 
 /** If it can't be forgotten now, the next message finds out again that it is gone. */

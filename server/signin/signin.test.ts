@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { Account, Profile } from "../../model/account";
 import { MobileDevice } from "../../model/signin";
-import { Employee } from "../company/company";
+import { Employee, mendAddresses } from "../company/company";
 import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 
@@ -63,12 +63,15 @@ test("an address passes on from whoever has left; where two work here it signs i
   expect(server.log.at(-1)).toContain("several people have it: earlier, ");
 });
 
-test("an address that the directory has in Turkish capitals signs in its owner", async () => {
-  const { id = "" } = server.db.first(Account, { Name: "gizem" }) ?? {};
-  server.db.update(Account, id, { Email: "GİZEM.POLAT@KALTO.EXAMPLE" });
-  expect(await userOf(await visitor.signin.exchange(await signInAtProvider("gizem.polat@kalto.example")))).toBe(
-    "gizem",
-  );
+test("an address that the directory has in Turkish capitals signs in its owner, also as earlier releases stored it", async () => {
+  const { db } = server;
+  const signIn = async () => userOf(await visitor.signin.exchange(await signInAtProvider("gizem.polat@kalto.example")));
+  const { id = "" } = db.first(Account, { Name: "gizem" }) ?? {};
+  db.update(Account, id, { Email: "GİZEM.POLAT@KALTO.EXAMPLE" });
+  expect(await signIn()).toBe("gizem");
+  db.sql`UPDATE ${Account} SET Email = ${"gi\u0307zem.polat@kalto.example"} WHERE id = ${id}`;
+  mendAddresses(server);
+  expect(await signIn()).toBe("gizem");
 });
 
 test("a sign-in at the company's provider ends in the app and nowhere else", async () => {
