@@ -31,7 +31,7 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
     console.warn(error);
     // The request may be cancelled though the answer was lost: a fresh list shows it.
     refresh(MyRequestsDashboardItem);
-    return toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
+    return void toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
   }
   if (answer.MessageType !== "Success")
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer }, { over: view });

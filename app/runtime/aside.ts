@@ -2,10 +2,10 @@ import { computed, effect, signal } from "@preact/signals";
 import type { Entity } from "../../model/entity";
 import { formsOf, shareForm, shows } from "./forms";
 import { type Layout, layouts } from "./layouts";
-import { forgetToasts, toast } from "./messages";
+import { toast } from "./messages";
 import { isKept } from "./objects";
 import { leaving, type OpenPage, stack, usePage } from "./openPages";
-import { type Running, runAs, running, sendings, underWay } from "./running";
+import { type Running, running, sendings, underWay } from "./running";
 import type { Wording } from "./texts";
 
 /**
@@ -62,7 +62,7 @@ export function giveBack(flow: Running) {
     take();
     if (stack.peek().length) stack.value = [...stack.value, ...pages];
   };
-  runAs(flow, () => toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile));
+  const close = toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile);
   // By then its user does without.
   const end = setTimeout(take, aWhile);
   const stop = effect(() => {
@@ -70,7 +70,7 @@ export function giveBack(flow: Running) {
     if (aside.value.some((page) => pages.includes(page)) && !isOpen()) return;
     stop();
     clearTimeout(end);
-    forgetToasts(flow);
+    close();
     take();
   });
 }

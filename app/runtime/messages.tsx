@@ -35,14 +35,14 @@ export const ask = (
 /** One button with a caption of its own, which is the only way on. */
 export const alertBox = (title: Wording, text: Wording, yes: Wording) => dialog({ title, text, yes });
 
-/** A message that passes by itself: long enough to read it, and longer if it can be tapped. */
+/** A message that passes by itself: long enough to read it, and longer if it can be tapped. The result ends it earlier. */
 export function toast(
   text: Wording,
   onTap?: () => unknown,
   stays = onTap ? 10_000 : Math.max(4000, say(text).length * 80),
-): void {
+): () => void {
   // Several parts of a page may fail alike.
-  if (!onTap && toasts.peek().some((other) => say(other.text) === say(text))) return;
+  if (!onTap && toasts.peek().some((other) => say(other.text) === say(text))) return () => {};
   const close = () => {
     toasts.value = toasts.value.filter((other) => other !== shown);
   };
@@ -53,9 +53,10 @@ export function toast(
   const shown = { id: ++count, text, onTap: onTap && tapped, from: running() };
   toasts.value = [...toasts.value, shown];
   setTimeout(close, stays);
+  return close;
 }
 
-/** What a flow has said is out of date, such as when its user starts it again. */
+/** What a flow has said is out of date once its user starts it again. */
 export function forgetToasts(from: Running): void {
   toasts.value = toasts.value.filter((other) => other.from !== from);
 }

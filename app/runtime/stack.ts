@@ -50,7 +50,7 @@ export async function open<Name extends PageName>(
   }
   if (!forms.length && flow?.hasLeft()) {
     if (!definition.message) throw new GivenUp();
-    return toast(flow.fromAfar(definition.message(given)));
+    return void toast(flow.fromAfar(definition.message(given)));
   }
   const id = ++count;
   const opened: OpenPage = {

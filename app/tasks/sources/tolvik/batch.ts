@@ -16,7 +16,7 @@ import { tickedOf } from "./ticks";
 export async function ACT_TolvikMultiSelect(view: TaskViewModel): Promise<void> {
   const tasks = tickedOf(view.Rows).map(({ TaskView_Task }) => TaskView_Task);
   const [first, ...others] = tasks;
-  if (!first) return toast(["Lütfen en az bir görev seçin.", "Please select at least one task."]);
+  if (!first) return void toast(["Lütfen en az bir görev seçin.", "Please select at least one task."]);
   const AppItemId = tasks.map((task) => task.AppItemId).join(",");
   const people = [...new Set(tasks.map(({ Texts }) => Texts[1]))].join(", ");
   const Texts = others.length ? [kindsOf(tasks), people] : first.Texts;
