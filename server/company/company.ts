@@ -1,4 +1,4 @@
-import { Account, Language, type LanguageCode, type Profile } from "../../model/account";
+import { Account, addressOf, Language, type LanguageCode, type Profile } from "../../model/account";
 import { noonOf } from "../../model/dates";
 import { digitsOf } from "../../model/digits";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
@@ -73,10 +73,17 @@ export function employeeOf({ db, account }: Pick<Session, "db" | "account">): Ro
   return employee;
 }
 
-/** For the start: earlier releases stored some addresses in a form by which an import would not find them, and add their owners again. */
+/**
+ * For the start: earlier releases stored some addresses in a form by which an import would not find them, and add their
+ * owners again. Where it has done so, the old ones stay: two people with the same address can't sign in.
+ */
 export function mendAddresses({ db }: Pick<Session, "db">): void {
   const wrong = db.sql<{ Email: string }>`SELECT Email FROM ${Account} WHERE instr(Email, ${"\u0307"})`;
-  for (const { Email } of wrong) for (const { id } of db.all(Account, { Email })) db.update(Account, id, { Email });
+  db.transaction(() => {
+    for (const { Email } of wrong)
+      for (const { id } of db.all(Account, { Email }))
+        if (!db.first(Account, { Email: addressOf(Email) })) db.update(Account, id, { Email });
+  });
 }
 
 /** Whom a text is for. */

@@ -1,3 +1,4 @@
+import { createECDH } from "node:crypto";
 import { mkdtempSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -12,8 +13,8 @@ import { Access } from "../runtime/accounts";
 import { everyone } from "../runtime/db";
 import { readSettings } from "../settings";
 import { startDemo, type TestPhone } from "../testing";
-import { Delivery, Message, sendNews, sendNotice } from "./messages";
-import { type Push, tell } from "./push";
+import { Delivery, Message, Notice, sendNews, sendNotice } from "./messages";
+import { type Push, tell, tellOnceStored } from "./push";
 
 vi.mock("web-push", async (actual) => ({ ...(await actual<object>()), sendNotification: vi.fn() }));
 const send = vi.mocked(sendNotification);
@@ -35,9 +36,12 @@ beforeEach(() => {
 const server = await startDemo();
 const sender = { ...server, settings: readSettings({}), log: () => {} };
 
+const phoneKeys = createECDH("prime256v1").generateKeys("base64url");
+
 /** Has a phone register with its push service, as the app does on the landing page. */
-async function register(phone: TestPhone, endpoint: string, DeviceID = "the phone") {
-  const RegistrationID = JSON.stringify({ endpoint, keys: { p256dh: "key", auth: "secret" } });
+async function register(phone: TestPhone, endpoint: string, DeviceID = "the phone", p256dh = phoneKeys) {
+  const auth = Buffer.alloc(16).toString("base64url");
+  const RegistrationID = JSON.stringify({ endpoint, keys: { p256dh, auth } });
   const values = { DeviceID, DeviceType: "Android", RegistrationID };
   const write = { key: newId(), id: newId(), entity: "PushNotifications.DeviceRegistration", values, isNew: true };
   const answer = await phone.request("POST", "sync", { since: 0, writes: [write] });
@@ -77,13 +81,15 @@ test("messages go to the phone of whoever is signed in on it", async () => {
   expect(tellTo("deniz")).toEqual([]);
 });
 
-test.each(["https://localhost/admin", "http://fcm.googleapis.com/1", "https://googleapis.com.example/1"])(
-  "a phone can't have messages sent to %s",
-  async (address) => {
-    await register(await server.signIn("zeynep"), address);
-    expect(tellTo("zeynep")).toEqual([]);
-  },
-);
+test.each([
+  ["https://localhost/admin", phoneKeys],
+  ["http://fcm.googleapis.com/1", phoneKeys],
+  ["https://googleapis.com.example/1", phoneKeys],
+  ["https://fcm.googleapis.com/1", "no key"],
+])("a phone can't have messages sent to %s with the key %s", async (address, key) => {
+  await register(await server.signIn("zeynep"), address, "the phone", key);
+  expect(tellTo("zeynep")).toEqual([]);
+});
 
 test("a phone that wants no more messages is forgotten", async () => {
   await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
@@ -117,6 +123,36 @@ test.each([
   send.mockRejectedValue(Object.assign(new Error("no"), { statusCode }));
   await tell(sender, idOf("kemal"), greeting);
   expect([pauses, send.mock.calls.length]).toEqual([expected, expected.length ? 4 : 1]);
+});
+
+test("an alert does not wait for news that a push service is slow to take", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  let take = () => {};
+  const late = new Promise<void>((resolve) => (take = resolve));
+  send.mockReturnValue(late as never);
+  const news = Array.from({ length: 60 }, () => tell(sender, idOf("kemal"), greeting));
+  const alert = tell(sender, idOf("kemal"), { ...greeting, Actions: "Disaster" });
+  await vi.waitFor(() => expect(send.mock.lastCall?.[2]).toMatchObject({ urgency: "high" }));
+  expect(send.mock.calls.length).toBe(51);
+  take();
+  await Promise.all([...news, alert]);
+});
+
+test("nobody is told of what could not be stored", async () => {
+  const { db } = server;
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  const write = (TitleTr: string) => {
+    const { id } = db.insert(Notice, { TitleTr });
+    tellOnceStored(sender, idOf("kemal"), () => db.get(Notice, id) && { ...greeting, Title: [TitleTr, TitleTr] });
+  };
+  const fails = () => {
+    write("lost");
+    throw new Error("The disk is full");
+  };
+  expect(() => db.transaction(fails)).toThrow("full");
+  db.transaction(() => write("kept"));
+  await vi.waitFor(() => expect(send).toHaveBeenCalled());
+  expect(send.mock.calls.map(([, message]) => JSON.parse(String(message)).Title)).toEqual(["kept"]);
 });
 
 test("a message is not tried again on a phone that somebody has signed out of meanwhile", async () => {

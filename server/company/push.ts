@@ -1,7 +1,7 @@
 import { Agent } from "node:https";
 import { setTimeout } from "node:timers/promises";
 import * as v from "valibot";
-import { generateVAPIDKeys, sendNotification } from "web-push";
+import { generateRequestDetails, generateVAPIDKeys, sendNotification } from "web-push";
 import { Account } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Device, type PushAction } from "../../model/home";
@@ -82,10 +82,20 @@ export class Receiver extends Entity {
   Receiver_Account = one(() => Account);
 }
 
-const subscription = v.object({
-  endpoint: v.pipe(v.string(), v.maxLength(2000), v.url(), v.startsWith("https://")),
-  keys: v.object({ p256dh: text, auth: text }),
-});
+const subscription = v.pipe(
+  v.object({
+    endpoint: v.pipe(v.string(), v.maxLength(2000), v.url(), v.startsWith("https://")),
+    keys: v.object({ p256dh: text, auth: text }),
+  }),
+  // Each message to keys that are none would fail, and keep others waiting.
+  v.check((phone) => {
+    try {
+      return !!generateRequestDetails(phone, "?");
+    } catch {
+      return false;
+    }
+  }),
+);
 
 onUpload(DeviceRegistration, ({ id, DeviceID, DeviceType, RegistrationID }, session) => {
   const { db, account } = session;

@@ -8,7 +8,7 @@ import { Access } from "../runtime/accounts";
 import { startDemo } from "../testing";
 import { takeDoorReport } from "./doors";
 import { letters } from "./letters";
-import { weeklyPost } from "./post";
+import { Written, weeklyPost } from "./post";
 
 const taken: { to: string; text: string }[] = [];
 let isDown = false;
@@ -58,6 +58,18 @@ test("each letter of the week reaches whom it concerns, once", async () => {
   expect(lettersTo("zeynep.arslan").at(-1)).toContain(
     "Can Erdoğan: 3/5 gün plana uygun, Pzt Ofis → Kayıt yok, Sal Ofis → Kayıt yok\n",
   );
+});
+
+test("a letter that has left does so once, also while the disk is too full to remove it", async () => {
+  const { db } = server;
+  db.insert(Written, { To: "once@kalto.example", Text: "Bir kez", Until: new Date("2027-01-01") });
+  db.sql`CREATE TRIGGER full BEFORE DELETE ON ${Written} BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`;
+  const post = weeklyPost({ ...server, log });
+  for (const _ of [1, 2, 3]) await post().catch(log);
+  db.sql`DROP TRIGGER full`;
+  await post();
+  await post();
+  expect([lettersTo("once"), db.all(Written)]).toEqual([["Bir kez"], []]);
 });
 
 test("managers read how plans were kept only for workdays that the doors have reported", () => {
