@@ -43,7 +43,7 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
           icon={icons.plus}
           caption={["Yeni delegasyon", "New deputation"]}
           for={delegators}
-          onTap={() => ACT_DeputationCreateMobile(view)}
+          onTap={ACT_DeputationCreateMobile}
         />
         <TabContainer>
           <Tab title={["Verdiğim yetkiler", "Given"]}>

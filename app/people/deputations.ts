@@ -1,11 +1,13 @@
 import { dayText, startOf } from "../../model/dates";
-import { date, Entity, one } from "../../model/entity";
+import { date, Entity } from "../../model/entity";
 import type { Employee } from "../../model/people";
 import { currentProfile } from "../patterns/current";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
 import { toast, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
+import { stack } from "../runtime/openPages";
+import type { ParamsOf } from "../runtime/pages";
 import { running, sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
@@ -25,8 +27,6 @@ export class Deputation extends Entity {
   StartDate = date();
   /** The last day. */
   EndDate = date();
-  /** The overview from which it is given. */
-  Deputation_DeputationViewModel = one(() => DeputationViewModel);
 }
 
 /** The overview, or the search for somebody who stands in. */
@@ -51,12 +51,10 @@ export async function ACT_DeputationDeleteMobile({ id }: ListedDeputation, view:
   view.Deputations = await server.delegations.remove({ id });
 }
 
-export function ACT_DeputationCreateMobile(Deputation_DeputationViewModel: DeputationViewModel): Promise<void> {
+export function ACT_DeputationCreateMobile(): Promise<void> {
   const { FullName = "", EmployeeNumber = "", Title = "" } = currentProfile() ?? {};
   const sender = { SenderFullName: FullName, SenderPerNo: EmployeeNumber, SenderTitle: Title };
-  return open("Kalto_Mobile.Deputation_CreateDeputationMobile", {
-    Deputation: create(Deputation, { ...sender, Deputation_DeputationViewModel }),
-  });
+  return open("Kalto_Mobile.Deputation_CreateDeputationMobile", { Deputation: create(Deputation, sender) });
 }
 
 export const NAV_DeputationSelectPerson = (Deputation: Deputation) =>
@@ -93,7 +91,9 @@ export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<
   const Deputations = await server.delegations.list();
   const flow = running();
   toast(flow?.isAway() ? flow.fromAfar(saved) : saved);
-  if (deputation.Deputation_DeputationViewModel) change(deputation.Deputation_DeputationViewModel, { Deputations });
+  // The overview may have been opened anew meanwhile.
+  for (const { name, params } of stack.peek())
+    if (name === overview) change((params as ParamsOf<typeof overview>).DeputationViewModel, { Deputations });
   closePages(deputation);
 }
 

@@ -44,7 +44,9 @@ export function markInvalid<T extends Entity>(object: T, attribute: keyof Values
 export function showProblem(): void {
   // When the messages stand at the fields, and before a page that the flow opens next covers them.
   queueMicrotask(() => {
-    const field = document.querySelector<HTMLElement>("[aria-invalid=true]:not([inert] *)");
+    const field = document.querySelector<HTMLElement>(".page:not([inert]) [aria-invalid=true]");
+    // While the form is sent, its fields can be seen, though they can't take the focus.
+    field?.scrollIntoView({ block: "nearest" });
     // A group, such as radio buttons, can't take the focus itself.
     (field?.querySelector<HTMLElement>("input, button") ?? field)?.focus();
   });
