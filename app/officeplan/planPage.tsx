@@ -7,7 +7,6 @@ import {
 } from "../../model/officePlan";
 import { planners } from "../../model/roles";
 import { currentProfile } from "../patterns/current";
-import { useOnItsWay } from "../runtime/aside";
 import { DataView } from "../runtime/DataView";
 import { formatDate, formatDay } from "../runtime/format";
 import { refresh } from "../runtime/objects";
@@ -189,19 +188,16 @@ interface Step {
 }
 
 /** A week or a day, with the way to the ones beside it and, by a tap on it, to any other. */
-function Steps({ text, view, back, on }: Shown & { text: string; back: Step; on: Step }) {
-  // Another week would take the place of the choices that are being sent.
-  const look = { may: planners, disabled: useOnItsWay() };
-  return (
-    <Row class="lunvikSteps">
-      <IconButton icon={icons.left} {...look} {...back} />
-      <Container class="lunvikStep" onTap={() => OCH_LunvikDateVisible(view)} {...look}>
-        <Text class="textWeekRange" text={text} />
-      </Container>
-      <IconButton icon={icons.right} {...look} {...on} />
-    </Row>
-  );
-}
+const Steps = ({ text, view, back, on }: Shown & { text: string; back: Step; on: Step }) => (
+  // Another week takes the place of the one whose choices may be on their way.
+  <Row class="lunvikSteps">
+    <IconButton icon={icons.left} may={planners} changes {...back} />
+    <Container class="lunvikStep" onTap={() => OCH_LunvikDateVisible(view)} may={planners} changes>
+      <Text class="textWeekRange" text={text} />
+    </Container>
+    <IconButton icon={icons.right} may={planners} changes {...on} />
+  </Row>
+);
 
 function weekText({ Plans }: LunvikViewModel): string {
   const [first, last] = [dateOf(Plans[0]), dateOf(Plans.at(-1))];

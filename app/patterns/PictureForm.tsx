@@ -2,7 +2,6 @@ import type { ComponentChildren } from "preact";
 import { useEffect, useRef } from "preact/hooks";
 import type { Picture } from "../../model/file";
 import { employees, type Role } from "../../model/roles";
-import { useOnItsWay } from "../runtime/aside";
 import { DataView } from "../runtime/DataView";
 import { usePage } from "../runtime/openPages";
 import { leavePages } from "../runtime/stack";
@@ -58,7 +57,6 @@ export function PictureForm(props: Props) {
   const shown = useRef(pictures);
   shown.current = pictures;
   if (page) page.pictures = pictures;
-  const isSent = useOnItsWay();
   useEffect(() => () => void dropUnsent(shown.current, page), []);
   return (
     <Container class="pictureForm">
@@ -76,7 +74,7 @@ export function PictureForm(props: Props) {
                     <IconButton
                       icon={remove}
                       label={["Görseli kaldır", "Remove the picture"]}
-                      disabled={isSent}
+                      changes
                       onTap={() => onRemove(picture)}
                     />
                   )}
@@ -93,7 +91,7 @@ export function PictureForm(props: Props) {
           icon={camera}
           caption={addCaption}
           for={mayAdd}
-          disabled={isSent}
+          changes
           onTap={onAdd}
           repeat
         />

@@ -2,7 +2,6 @@ import type { ComponentChildren } from "preact";
 import { inAYear, startOf } from "../../model/dates";
 import { impactDegrees, impactTypes, rewardLevels } from "../../model/rewards";
 import { rewardManagers } from "../../model/roles";
-import { useOnItsWay } from "../runtime/aside";
 import { change } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
@@ -145,7 +144,6 @@ interface TilesProps<At extends keyof Judgement> {
 /** Three tiles, of which one is chosen. */
 function Tiles<At extends keyof Judgement>({ of: view, at, label, captions, picture }: TilesProps<At>) {
   const isMissing = useProblem(view, at) !== undefined;
-  const isSent = useOnItsWay();
   return (
     <Container class="gapSmall">
       <Text class={["textLarge", "textSemiBold", isMissing && "textDanger"]} text={label} />
@@ -158,7 +156,7 @@ function Tiles<At extends keyof Judgement>({ of: view, at, label, captions, pict
               class={isChosen ? "grivoInstantRewardButtonOnClick" : "grivoInstantRewardButton"}
               isChosen={isChosen}
               may={rewardManagers}
-              disabled={isSent}
+              changes
               onTap={() => judge(view, at, key)}
             >
               {picture(key)}

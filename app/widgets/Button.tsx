@@ -14,8 +14,6 @@ export interface ButtonProps extends Look, Tap {
   /** For screen readers, where there is no caption. */
   label?: Wording;
   disabled?: boolean;
-  /** Changes the page's form, and so takes no tap while that is sent. */
-  changes?: boolean;
   /** For a button that switches something: whether it is on. */
   pressed?: boolean;
   /** Runs the flow only when all fields of the page are as they must be. */

@@ -1,5 +1,7 @@
 import type { ComponentChildren } from "preact";
+import { isOnItsWay } from "../runtime/aside";
 import { useFlow } from "../runtime/flow";
+import { usePage } from "../runtime/openPages";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen, type Tap } from "./look";
@@ -7,8 +9,6 @@ import { type Look, seen, type Tap } from "./look";
 interface ContainerProps extends Look, Tap {
   /** For screen readers, where the content does not say what a tap does. */
   label?: Wording;
-  /** Takes no tap for now. */
-  disabled?: boolean;
   /** Marks the way to where the user is already. */
   isCurrent?: boolean;
   /** For one of several choices: whether it is the chosen one. */
@@ -20,7 +20,9 @@ interface ContainerProps extends Look, Tap {
 
 /** A column; with `onTap` the whole of it is one button, which must hold no other control. */
 export function Container(props: ContainerProps) {
-  const { onTap, may, label, disabled, isCurrent, isChosen, isLog, children, ...look } = props;
+  const { onTap, may, changes, label, isCurrent, isChosen, isLog, children, ...look } = props;
+  const page = usePage();
+  const disabled = changes && !!page && isOnItsWay(page);
   const { busy, run } = useFlow(disabled ? undefined : onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;

@@ -1,7 +1,6 @@
 import type { ComponentChildren } from "preact";
 import { useEffect, useRef, useState } from "preact/hooks";
 import type { Role } from "../../model/roles";
-import { useOnItsWay } from "../runtime/aside";
 import * as system from "../runtime/systemTexts";
 import type { Wording } from "../runtime/texts";
 import { type Classes, styleOf } from "../theme/style";
@@ -53,10 +52,9 @@ export function ListView<T>({
   ...look
 }: Props<T>) {
   const [pages, setPages] = useState(1);
-  const disabled = useOnItsWay();
   if (!seen(look) || !rows) return null;
   const limit = page ? page * pages : rows.length;
-  const tap = (item: T) => ({ onTap: onTap && (() => onTap(item)), may, disabled });
+  const tap = (item: T) => ({ onTap: onTap && (() => onTap(item)), may, changes: true });
   return (
     <>
       {refresh && <Refresh run={refresh} />}

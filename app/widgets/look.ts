@@ -15,6 +15,8 @@ export interface Tap {
   onTap?: () => unknown;
   /** The roles whose tap does something; everybody's without it. */
   may?: readonly Role[];
+  /** Changes the page's form, and so takes no tap while that is sent. */
+  changes?: boolean;
 }
 
 export const seen = (look: Look) => !look.for || hasRole(...look.for);
