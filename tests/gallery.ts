@@ -23,7 +23,7 @@ export function openGallery(path: string) {
     browser = await chromium.launch({ executablePath: systemChromium() });
     gallery.page = await browser.newPage({
       baseURL: server.resolvedUrls?.local[0],
-      viewport: { width: 390, height: 844 },
+      viewport: { width: 360, height: 780 },
     });
     await gallery.page.goto(path);
   }, 30_000);

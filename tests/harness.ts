@@ -36,7 +36,7 @@ interface PhoneOptions {
 export async function openPhone({ as, language = "tr_TR" }: PhoneOptions = {}) {
   const context = await browser.newContext({
     baseURL: server.address,
-    viewport: { width: 390, height: 844 },
+    viewport: { width: 360, height: 780 },
     deviceScaleFactor: 2,
     isMobile: true,
     hasTouch: true,

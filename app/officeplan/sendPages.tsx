@@ -9,6 +9,7 @@ import type { Wording } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
+import { Foot } from "../widgets/Foot";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
@@ -36,8 +37,8 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
       ? ["Planı Yöneticiye Gönder", "Send Plan to Manager"]
       : ["Planı Gönder", "Send Plan"];
     return (
-      <>
-        <Container class={["ScrollContainer", "flexMain", "spacingInnerLarge", "gapMedium"]}>
+      <Container class={["ScrollContainer", "flexMain"]}>
+        <Container class={["flexMain", "spacingInnerLarge", "gapMedium"]}>
           {WarningVisibility && <Remarks kind="Warning" of={answer.Warnings} />}
           {InfoVisibility && <Remarks kind="Info" of={answer.Infos} />}
           {ErrorVisibility && <Remarks kind="Error" of={answer.Errors} />}
@@ -52,7 +53,7 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
             </Container>
           )}
         </Container>
-        <Container class={["spacingInnerLarge", "gapSmall"]}>
+        <Foot class="taskActions">
           <Button
             class={["btnSecondary", "lunvikConfirmationButton"]}
             caption={["Planı Gözden Geçir", "Review Plan"]}
@@ -67,8 +68,8 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
               onTap={() => ACT_LunvikSendWorkingPlan(view, answer)}
             />
           )}
-        </Container>
-      </>
+        </Foot>
+      </Container>
     );
   },
 });

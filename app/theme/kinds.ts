@@ -5,6 +5,9 @@ import { circle, fill, gap, line, mark, pad, readFirst, round, row, size } from 
 /** For an input that takes taps and typing while something else shows its value. */
 export const unseen = "position:absolute;inset:0;width:100%;height:100%;font-size:16px;opacity:0;";
 
+/** Where texts stand in the middle, a long address or number would otherwise be cut at both ends. */
+const wraps = "max-width:100%;overflow-wrap:break-word;";
+
 /**
  * The default class of each kind of widget; its blocks are the elements that the widget draws.
  * States come from the elements themselves: `:disabled`, `:checked`, `aria-invalid`. Drawn icons are
@@ -28,8 +31,7 @@ export const kinds = {
   },
 
   Text: {
-    // Where texts stand in the middle, a long address would otherwise be cut at both ends.
-    text: "max-width:100%;font-size:var(--size);line-height:1.5;overflow-wrap:break-word;white-space:pre-line;color:var(--title);",
+    text: `${wraps}font-size:var(--size);line-height:1.5;white-space:pre-line;color:var(--title);`,
   },
   TextHeading1: heading(1),
   TextHeading2: heading(2),
@@ -128,7 +130,7 @@ export const kinds = {
 } satisfies Record<string, StyleBlocks>;
 
 function heading(level: number) {
-  return { text: `font-weight:600;font-size:var(--size-h${level});line-height:1.5;color:var(--title);` };
+  return { text: `${wraps}font-weight:600;font-size:var(--size-h${level});line-height:1.5;color:var(--title);` };
 }
 
 export function field<B extends StyleBlocks>(blocks: B) {
