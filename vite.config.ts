@@ -8,7 +8,8 @@ import { land } from "./scripts/land.ts";
 
 export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
-  server: { proxy: { "/api": "http://localhost:8080" } },
+  // The address as an object: a mere text would also replace `Host`, to which signing in leads back.
+  server: { proxy: { "/api": { target: "http://localhost:8080" } } },
   plugins: [worker(), land(), awaits()],
   // The search for packages to prepare for `npm run dev` does not read tsconfig.json.
   optimizeDeps: { rolldownOptions: { transform: { jsx: { importSource: "preact" } } } },

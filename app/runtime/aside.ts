@@ -21,10 +21,13 @@ export const allPages = computed(() => (stack.value.length ? [...stack.value, ..
 export const isOnItsWay = (page: OpenPage): boolean =>
   sendings.value > 0 && [...underWay].some((flow) => isSentBy(flow, page));
 
-/** For a widget that changes a form: whether that is on its way, and would leave without the change. */
-export function useOnItsWay(): boolean {
+/**
+ * For a widget that changes a form: whether that is on its way, and would leave without the change. All others aren't
+ * drawn anew whenever something is sent.
+ */
+export function useOnItsWay(changes: boolean | undefined): boolean | undefined {
   const page = usePage();
-  return !!page && isOnItsWay(page);
+  return changes && !!page && isOnItsWay(page);
 }
 
 /** Changes the stack, and sets aside what somebody leaves while it is sent. What the flow itself closes has arrived. */

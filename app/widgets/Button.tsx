@@ -1,4 +1,4 @@
-import { isOnItsWay } from "../runtime/aside";
+import { useOnItsWay } from "../runtime/aside";
 import { useFlow } from "../runtime/flow";
 import { usePage } from "../runtime/openPages";
 import { say, type Wording } from "../runtime/texts";
@@ -44,6 +44,7 @@ export function Button(props: ButtonProps) {
   } = props;
   const { busy, run } = useFlow(onTap, { may, repeat });
   const page = usePage();
+  const isSent = useOnItsWay(changes);
   if (!seen(look)) return null;
   const style = styleOf(kind, look.class);
   return (
@@ -51,7 +52,7 @@ export function Button(props: ButtonProps) {
       type="button"
       class={style.container}
       style={colour && { "--colour": colour }}
-      disabled={disabled || (changes && !!page && isOnItsWay(page))}
+      disabled={disabled || isSent}
       aria-busy={busy}
       aria-pressed={pressed}
       aria-label={label && say(label)}

@@ -1,7 +1,6 @@
 import type { ComponentChildren } from "preact";
-import { isOnItsWay } from "../runtime/aside";
+import { useOnItsWay } from "../runtime/aside";
 import { useFlow } from "../runtime/flow";
-import { usePage } from "../runtime/openPages";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { type Look, seen, type Tap } from "./look";
@@ -21,8 +20,7 @@ interface ContainerProps extends Look, Tap {
 /** A column; with `onTap` the whole of it is one button, which must hold no other control. */
 export function Container(props: ContainerProps) {
   const { onTap, may, changes, label, isCurrent, isChosen, isLog, children, ...look } = props;
-  const page = usePage();
-  const disabled = changes && !!page && isOnItsWay(page);
+  const disabled = useOnItsWay(changes);
   const { busy, run } = useFlow(disabled ? undefined : onTap, { may });
   const { container } = styleOf("Container", look.class);
   if (!seen(look)) return null;

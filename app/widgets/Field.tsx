@@ -39,7 +39,7 @@ export interface FieldProps<T extends Entity, At extends string = string> extend
 export function useField({ of, at, required, onChange, ...look }: FieldProps<Entity>) {
   const object = of as unknown as Record<string, unknown>;
   const id = useId();
-  const isSent = useOnItsWay();
+  const isSent = useOnItsWay(true);
   const problem = useProblem(of, at);
   const changed = useChanges(onChange);
   const check = () => {

@@ -57,7 +57,7 @@ type DrawMap = Awaited<ReturnType<typeof loadMap>>["drawMap"];
 function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Props & { drawMap: DrawMap }) {
   const element = useRef<HTMLDivElement>(null);
   const tapped = useRef(onTap);
-  tapped.current = useOnItsWay() ? undefined : onTap;
+  tapped.current = useOnItsWay(true) ? undefined : onTap;
   const [map, setMap] = useState<ReturnType<DrawMap>>();
   const style = styleOf("Map", look.class);
   useEffect(() => {
