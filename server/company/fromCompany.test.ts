@@ -30,7 +30,7 @@ test("a system that does not answer in time has failed, whatever it answers late
     answerOf(session, 15_001, true),
   ]);
   await vi.advanceTimersByTimeAsync(20_000);
-  const late = { status: "rejected", reason: new Error("The company's system has not answered within 15 s: hours") };
+  const late = { status: "rejected", reason: new Error("The company's system for hours has not answered within 15 s") };
   expect(await answers).toEqual([{ status: "fulfilled", value: "in time" }, late, late]);
   expect(vi.getTimerCount()).toBe(0);
   vi.useRealTimers();

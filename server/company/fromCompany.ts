@@ -29,7 +29,7 @@ export function fromCompany<Asked extends unknown[], Answer>(
   const read = async (session: Asking, ...asked: Asked): Promise<Answer> => {
     const way = wayFor(session);
     if (!way) throw new Refusal("unconnected", what);
-    return inTime(way(session, ...asked), what);
+    return inTime(way(session, ...asked), `The company's system for ${what}`);
   };
   /** For what can do without it, or must say so before it asks. */
   const isConnected = (session: Asking): boolean => !!wayFor(session);
@@ -55,9 +55,10 @@ export async function orNothing<Answer>(
 /** In seconds. Phones give up after 60, and an action may ask for several things in turn. */
 const patience = 15;
 
-const inTime = <Answer>(answer: Answer | Promise<Answer>, what: string) =>
+/** The answer of another system. One that does not answer in time has failed. */
+export const inTime = <Answer>(answer: Answer | Promise<Answer>, who: string) =>
   new Promise<Answer>((resolve, reject) => {
-    const giveUp = () => reject(new Error(`The company's system has not answered within ${patience} s: ${what}`));
+    const giveUp = () => reject(new Error(`${who} has not answered within ${patience} s`));
     const timer = setTimeout(giveUp, patience * 1000).unref();
     void Promise.resolve(answer)
       .then(resolve, reject)

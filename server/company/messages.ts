@@ -141,7 +141,8 @@ async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
       for (const { id, Profile_Account = "", ...wants } of next) {
         if (!delivery.Wanted || wants[delivery.Wanted]) {
           const gap = last;
-          const settled = tell(server, Profile_Account, delivery.Push);
+          const own = { Message_Account: Profile_Account, _GUID: delivery.Message._GUID, isRead: false };
+          const settled = tell(server, Profile_Account, delivery.Push, () => !!db.first(Message, own));
           gaps.add(gap);
           void settled.then(() => gaps.delete(gap));
         }

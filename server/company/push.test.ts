@@ -114,8 +114,8 @@ test("a phone that is gone can't end the server while the database is locked", a
 });
 
 test.each([
-  ["is busy", 503, [5, 30, 120]],
-  ["has had too many", 429, [5, 30, 120]],
+  ["is busy", 503, [1, 5, 1, 30, 1, 120, 1]],
+  ["has had too many", 429, [1, 5, 1, 30, 1, 120, 1]],
   ["can't be reached", undefined, [1, 5, 1, 30, 1, 120, 1]],
   ["refuses it", 400, []],
 ])("when the push service %s (%s), the server waits %j s between its tries", async (_, statusCode, expected) => {
@@ -123,6 +123,27 @@ test.each([
   send.mockRejectedValue(Object.assign(new Error("no"), { statusCode }));
   await tell(sender, idOf("kemal"), greeting);
   expect([pauses, send.mock.calls.length]).toEqual([expected, expected.length ? 4 : 1]);
+});
+
+test("an alert is tried for an hour", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  send.mockRejectedValue(Object.assign(new Error("no"), { statusCode: 500 }));
+  const begun = Number(server.now());
+  const now = () => new Date(pauses.reduce((time, seconds) => time + seconds * 1000, begun));
+  await tell({ ...sender, now }, idOf("kemal"), { ...greeting, Actions: "Disaster" });
+  expect((Number(now()) - begun) / 60_000).toBeCloseTo(61, 0);
+  expect(Math.max(...pauses)).toBe(120);
+});
+
+test("an answer that breaks off, and so never ends, has failed", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  send.mockReturnValueOnce(new Promise(() => {}));
+  const told = tell(sender, idOf("kemal"), greeting);
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  await told;
+  expect(send).toHaveBeenCalledTimes(2);
 });
 
 test("an alert does not wait for news that a push service is slow to take", async () => {
@@ -183,6 +204,19 @@ test("news sounds only on the phones of those who want it, a disaster on all", a
     ["kemal", "Yeni duyuru"],
     ["zeynep", "Deprem"],
   ]);
+});
+
+test("an alert that could not be sent rings nobody who has read it meanwhile", async () => {
+  const kemal = await server.signIn("kemal");
+  await register(kemal, "https://fcm.googleapis.com/kemal");
+  send.mockImplementation(async ({ endpoint }) => {
+    if (endpoint.endsWith("kemal")) throw new Error("Socket timeout");
+    return undefined as never;
+  });
+  sendNotice(sender, { TitleTr: "Deprem", IsDisaster: true });
+  await vi.waitFor(() => expect(rung()).toContain("kemal"));
+  await kemal.inbox.markAllRead();
+  await vi.waitFor(() => expect(server.db.all(Delivery)).toEqual([]), 5000);
 });
 
 test("somebody with many phones gets messages on the latest", async () => {

@@ -12,6 +12,7 @@ import { notify } from "../runtime/events";
 import { describeFault } from "../runtime/fault";
 import { onUpload } from "../runtime/sync";
 import { readerOf } from "./company";
+import { inTime } from "./fromCompany";
 import { Lane } from "./lane";
 
 export interface Push {
@@ -27,10 +28,15 @@ export interface Push {
 type PhoneMessage = Omit<Notification, "id">;
 
 /**
- * Tells somebody something, in their language: in the open app, and by push message on their phones. Ends when nothing
- * more can be done for any of these, which may take minutes.
+ * Tells somebody something, in their language: in the open app, and by push message on their phones, as long as it
+ * `isNew` to them. Ends when nothing more can be done for any of these, which may take minutes, and for an alert an hour.
  */
-export function tell(server: Server, account: string, { Title, Body = ["", ""], ...about }: Push): Promise<unknown> {
+export function tell(
+  server: Server,
+  account: string,
+  { Title, Body = ["", ""], ...about }: Push,
+  isNew = () => true,
+): Promise<unknown> {
   const { db } = server;
   const { say } = readerOf(db, { Employee_Account: account });
   const message: PhoneMessage = {
@@ -40,7 +46,9 @@ export function tell(server: Server, account: string, { Title, Body = ["", ""], 
     Body: say(Body).slice(0, 300),
   };
   notify(account, { kind: "push", message });
-  return Promise.all(db.all(Receiver, { Receiver_Account: account }).map((phone) => send(server, phone, message)));
+  return Promise.all(
+    db.all(Receiver, { Receiver_Account: account }).map((phone) => send(server, phone, message, isNew)),
+  );
 }
 
 /**
@@ -131,22 +139,35 @@ function isPushService({ settings, log }: Session, registration: string): boolea
 }
 
 /** Ends when the phone has the message, or won't get it any more. Never fails, for most don't wait for it. */
-async function send(server: Server, { id, Subscription }: Row<Receiver>, message: PhoneMessage): Promise<void> {
-  const { db, log } = server;
-  for (const seconds of [5, 30, 120, 0]) {
+async function send(
+  server: Server,
+  { id, Subscription }: Row<Receiver>,
+  message: PhoneMessage,
+  isNew: () => boolean,
+): Promise<void> {
+  const { db, log, now } = server;
+  // After an earthquake, lines fail for longer than usual.
+  const end = Number(now()) + (isUrgent(message) ? 60 * 60_000 : 0);
+  for (let tries = 0; ; tries++) {
     try {
-      return await laneOf(Subscription, message).add(() => sendOnce(server, id, message));
+      return await laneOf(Subscription, message).add(() => tryToSend(server, id, message, isNew));
     } catch (error) {
       if (!db.isOpen) return;
       const { statusCode } = error as { statusCode?: number };
       // The app was removed from the phone, or its user wants no messages any more.
       if (statusCode === 404 || statusCode === 410) return forgetGone(server, id);
-      // Without a status, the service could not be reached.
-      const isPassing = !statusCode || statusCode === 429 || statusCode >= 500;
-      if (!isPassing || !seconds) return log(`A push message was not taken: ${statusCode ?? describeFault(error)}`);
+      const seconds = [5, 30, 120][tries] ?? (Number(now()) < end ? 120 : 0);
+      if (!isPassing(error) || !seconds)
+        return log(`A push message was not taken: ${statusCode ?? describeFault(error)}`);
+      await setTimeout(seconds * 1000, undefined, { ref: false });
     }
-    await setTimeout(seconds * 1000, undefined, { ref: false });
   }
+}
+
+/** Without a status, the service could not be reached. */
+function isPassing(error: unknown): boolean {
+  const { statusCode } = error as { statusCode?: number };
+  return !statusCode || statusCode === 429 || statusCode >= 500;
 }
 
 /**
@@ -165,16 +186,16 @@ const isUrgent = ({ Actions }: PhoneMessage): boolean => Actions === "Disaster";
 const lanes = new Map<string, Lane>();
 const agent = new Agent({ keepAlive: true });
 
-async function sendOnce(server: Server, id: string, message: PhoneMessage): Promise<void> {
+async function tryToSend(server: Server, id: string, message: PhoneMessage, isNew: () => boolean): Promise<void> {
   const { db, settings } = server;
-  // While the message waited, somebody else may have signed in on this phone.
+  // While the message waited, somebody else may have signed in on this phone, or its user may have read it in the app.
   const phone = db.isOpen ? db.get(Receiver, id) : undefined;
-  if (!phone || !isSessionOpen(server, phone.Session)) return;
+  if (!phone || !isSessionOpen(server, phone.Session) || !isNew()) return;
   const { PushContact, PushPublicKey, PushPrivateKey } = settings;
   // That of iPhones takes no message with a made-up address; the others want one, too, but any will do.
   const subject = PushContact || "mailto:it@kalto.example";
   try {
-    await sendNotification(JSON.parse(phone.Subscription), JSON.stringify(message), {
+    const sent = sendNotification(JSON.parse(phone.Subscription), JSON.stringify(message), {
       vapidDetails: { subject, publicKey: PushPublicKey, privateKey: PushPrivateKey },
       agent,
       TTL: 24 * 60 * 60,
@@ -182,9 +203,11 @@ async function sendOnce(server: Server, id: string, message: PhoneMessage): Prom
       urgency: isUrgent(message) ? "high" : "normal",
       timeout: 10_000,
     });
+    // That timeout ends with the connection: where an answer is cut, nothing more would come.
+    await inTime(sent, "The push service");
   } catch (error) {
-    // Each try takes an encryption and a handshake. Where all fail at once, thousands would keep everybody waiting.
-    if (!(error as { statusCode?: number }).statusCode) await setTimeout(1000, undefined, { ref: false });
+    // Each try takes an encryption. Where all fail at once, thousands would keep everybody waiting.
+    if (isPassing(error)) await setTimeout(1000, undefined, { ref: false });
     throw error;
   }
 }
