@@ -1,17 +1,19 @@
-import { dayText, endOf } from "../../model/dates";
+import { endOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import { approvedLeave, isHourly, type Leave, touches } from "../company/leaveRequests";
-import type { Shift } from "../company/shifts";
-import { daysIn } from "../company/workdays";
+import { type Shift, shiftsOf } from "../company/shifts";
+import { daysIn, isWorkday } from "../company/workdays";
+import type { Session } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
 /** One day of somebody's work. The shift plan and the demo's clock-ins are made from it, so they agree. */
 export interface DayPlan {
   day: Date;
-  /** Left out on a day off. */
-  shift?: Shift;
-  /** The approved leave that falls into the shift. */
+  /** None on a day off. Some people have two a day, with hours in between. */
+  shifts: readonly Shift[];
+  isPlanned: boolean;
+  /** The approved leave that falls into the shifts or, where none are planned yet, on a workday. */
   leaves: readonly Leave[];
   isAwayAllDay: boolean;
 }
@@ -19,18 +21,34 @@ export interface DayPlan {
 export function dayPlans(db: Db, person: Row<Employee>, shifts: readonly Shift[], from: Date, to: Date): DayPlan[] {
   const all = approvedLeave(db, person.id);
   return daysIn(from, to).map((day) => {
-    const shift = shifts.find(({ from }) => dayText(from) === dayText(day));
+    const own = shiftsIn(shifts, "day", day);
+    const isPlanned = isPlannedIn(shifts, day);
+    const works = isPlanned ? own.length > 0 : isWorkday(person, day);
     // Leave by the day takes the shifts that begin on its days: the night before is still worked to its end.
-    const leaves = all.filter(
-      (leave) =>
-        shift && (isHourly(leave.Type) ? touches(leave, shift.from, shift.to) : touches(leave, day, endOf("day", day))),
+    const leaves = all.filter((leave) =>
+      isHourly(leave.Type)
+        ? own.some(({ from, to }) => touches(leave, from, to))
+        : works && touches(leave, day, endOf("day", day)),
     );
-    return { day, shift, leaves, isAwayAllDay: leaves.some(({ Type }) => !isHourly(Type)) };
+    return { day, shifts: own, isPlanned, leaves, isAwayAllDay: leaves.some(({ Type }) => !isHourly(Type)) };
   });
 }
 
-/** The periods in which somebody is at work: their shift without the leave in it. */
-export const stretchesOf = ({ shift, leaves, isAwayAllDay }: DayPlan): (readonly [from: Date, to: Date])[] =>
+/** Somebody's shifts in all weeks that a period touches: only whole weeks tell whether they are planned. */
+export const shiftsAround = (session: Session, person: Row<Employee>, from: Date, to: Date): Promise<Shift[]> =>
+  shiftsOf(session, person, startOf("week", from), startOf("day", startOf("week", to, 1), -1));
+
+/** A week without any shift is not planned yet. */
+export const isPlannedIn = (shifts: readonly Shift[], day: Date): boolean => shiftsIn(shifts, "week", day).length > 0;
+
+/** The shifts that begin on the same day, or in the same week, in their order. */
+export function shiftsIn(shifts: readonly Shift[], span: "day" | "week", day: Date): Shift[] {
+  const [start, end] = [startOf(span, day), startOf(span, day, 1)];
+  return shifts.filter(({ from }) => from >= start && from < end).sort((a, b) => Number(a.from) - Number(b.from));
+}
+
+/** The periods in which somebody is at work: their shifts without the leave in them. */
+export const stretchesOf = ({ shifts, leaves, isAwayAllDay }: DayPlan): (readonly [from: Date, to: Date])[] =>
   leaves.reduce(
     (stretches, leave) =>
       stretches
@@ -39,7 +57,7 @@ export const stretchesOf = ({ shift, leaves, isAwayAllDay }: DayPlan): (readonly
           [later(from, leave.EndDate), to] as const,
         ])
         .filter(([from, to]) => from < to),
-    shift && !isAwayAllDay ? [[shift.from, shift.to] as const] : [],
+    isAwayAllDay ? [] : shifts.map(({ from, to }) => [from, to] as const),
   );
 
 const earlier = (a: Date, b: Date) => (a < b ? a : b);

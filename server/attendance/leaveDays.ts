@@ -1,4 +1,4 @@
-import { dayText, formatDate, startOf } from "../../model/dates";
+import { formatDate, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
 import { isPublicHoliday } from "../company/holidays";
@@ -6,6 +6,7 @@ import { type Asked, isHourly } from "../company/leaveRequests";
 import { type Shift, shiftsOf } from "../company/shifts";
 import { daysIn, isWorkday } from "../company/workdays";
 import type { Pair, Session } from "../runtime/action";
+import { isPlannedIn, shiftsAround, shiftsIn } from "./dayPlan";
 
 interface Work {
   Days: readonly Date[];
@@ -17,32 +18,25 @@ interface Work {
 export async function workIn(asked: Asked, person: Row<Employee>, session: Session): Promise<Work> {
   const { Type, StartDate, EndDate } = asked;
   // The night from Sunday to Monday belongs to the week before.
-  const from = startOf("week", startOf("day", StartDate, -1));
-  const planned = shiftsOf.isConnected(session)
-    ? await shiftsOf(session, person, from, startOf("day", startOf("week", EndDate, 1), -1))
-    : [];
-  // A week without any shift is not planned yet.
-  const weeks = new Set(planned.map(({ from }) => dayText(startOf("week", from))));
-  const isPlanned = (day: Date) => weeks.has(dayText(startOf("week", day)));
-  const shifts = new Map(
-    planned.flatMap((shift) => (isPublicHoliday(shift.from) ? [] : [[dayText(shift.from), shift]])),
-  );
+  const from = startOf("day", StartDate, -1);
+  const planned = shiftsOf.isConnected(session) ? await shiftsAround(session, person, from, EndDate) : [];
+  const shifts = planned.filter(({ from }) => !isPublicHoliday(from));
   const Days = daysIn(StartDate, EndDate).filter((day) =>
-    isPlanned(day) ? shifts.has(dayText(day)) : isWorkday(person, day),
+    isPlannedIn(planned, day) ? shiftsIn(shifts, "day", day).length : isWorkday(person, day),
   );
   if (!isHourly(Type)) return Days.length ? { Days } : { Days, problem: noWork };
 
-  const own = [...shifts.values()].find(({ from, to }) => from <= StartDate && EndDate <= to);
+  const own = shifts.find(({ from, to }) => from <= StartDate && EndDate <= to);
   if (own) return { Days: [startOf("day", own.from)] };
   const day = startOf("day", StartDate);
-  const shift = shifts.get(dayText(day));
-  if (shift) return { Days, problem: hoursOf(shift) };
-  if (isPlanned(day) || !isWorkday(person, day)) return { Days, problem: noWork };
+  const ofDay = shiftsIn(shifts, "day", day);
+  if (ofDay.length) return { Days, problem: hoursOf(ofDay) };
+  if (isPlannedIn(planned, day) || !isWorkday(person, day)) return { Days, problem: noWork };
   return EndDate <= startOf("day", day, 1) ? { Days: [day] } : { Days, problem: severalDays };
 }
 
-function hoursOf({ from, to }: Shift): Pair {
-  const hours = `${formatDate(from, "HH:mm")} - ${formatDate(to, "HH:mm")}`;
+function hoursOf(shifts: readonly Shift[]): Pair {
+  const hours = shifts.map(({ from, to }) => `${formatDate(from, "HH:mm")} - ${formatDate(to, "HH:mm")}`).join(", ");
   return [`Bu günkü çalışma saatleriniz: ${hours}.`, `Your working hours on this day: ${hours}.`];
 }
 

@@ -2,10 +2,13 @@ import { noonOf, startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { weeklyShiftWorkers } from "../../model/roles";
 import { type FendroWorkPlanStatus, isOver, Response, Week } from "../../model/shifts";
+import { employeeOf } from "../company/company";
+import { orNothing } from "../company/fromCompany";
 import { shiftsOf } from "../company/shifts";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
+import { shiftsAround } from "./dayPlan";
 
 /**
  * The weekly shift plan, to which workers of the group company say yes or no. Each week they are asked
@@ -14,17 +17,17 @@ import { onUpload } from "../runtime/sync";
 export const weeklyShifts = {
   isPopupActive: action(
     {},
-    (_, session) => {
+    async (_, session) => {
       // Nobody can answer to a plan that they can't see.
       if (!shiftsOf.isConnected(session)) return false;
       const { Status, RequestDate = session.now() } = nextResponse(session);
-      return Status === "Deactive" && RequestDate <= session.now();
+      return Status === "Deactive" && RequestDate <= session.now() && !!(await isNextPlanned(session));
     },
     weeklyShiftWorkers,
   ),
 
   /** The user goes on to the plan. */
-  popupAccepted: action({}, (_, session) => void awaitAnswer(session), weeklyShiftWorkers),
+  popupAccepted: action({}, async (_, session) => void (await awaitAnswer(session)), weeklyShiftWorkers),
 
   /** Not now: the pop-up comes again tomorrow. */
   popupDeclined: action(
@@ -42,9 +45,9 @@ export const weeklyShifts = {
    */
   week: action(
     {},
-    (_, session) => {
+    async (_, session) => {
       const { db, account, now, bring } = session;
-      const { Status, Response_Week } = awaitAnswer(session);
+      const { Status, Response_Week } = await awaitAnswer(session);
       const thisWeek = weekOf(db, now());
       bring(Week, db.all(Week));
       bring(Response, db.all(Response, { Response_Account: account.id }));
@@ -69,10 +72,24 @@ function nextResponse(session: Session): Row<Response> {
   );
 }
 
-/** Once the user has seen the plan, the pop-up stays away and the plan waits for their answer. */
-function awaitAnswer(session: Session): Row<Response> {
-  const response = nextResponse(session);
-  return response.Status === "Deactive" ? session.db.update(Response, response.id, { Status: "Pending" }) : response;
+/**
+ * Once the user has seen the plan, the pop-up stays away and the plan waits for their answer. While there is none, nothing
+ * waits, and the pop-up comes with it.
+ */
+async function awaitAnswer(session: Session): Promise<Row<Response>> {
+  const { id } = nextResponse(session);
+  const isPlanned = await isNextPlanned(session);
+  const response = session.db.get(Response, id) as Row<Response>;
+  if (isPlanned === undefined || response.Status !== (isPlanned ? "Deactive" : "Pending")) return response;
+  return session.db.update(Response, id, { Status: isPlanned ? "Pending" : "Deactive" });
+}
+
+/** Whether next week has a plan; nothing where the company's system does not say. */
+async function isNextPlanned(session: Session): Promise<boolean | undefined> {
+  const monday = startOf("week", session.now(), 1);
+  const asked = shiftsAround(session, employeeOf(session), monday, monday);
+  const shifts = await orNothing(session, "next week's shifts", asked);
+  return shifts && shifts.length > 0;
 }
 
 export const ask = (

@@ -1,12 +1,13 @@
 import { dayLength, dayText, formatDate } from "../../model/dates";
 import { employeeOf, jobOf } from "../company/company";
+import { orNothing } from "../company/fromCompany";
 import { isPublicHoliday } from "../company/holidays";
 import { approvedLeave, daysOf } from "../company/leaveRequests";
 import { leaveType } from "../company/leaveTypes";
-import { shiftsOf } from "../company/shifts";
+import { type Shift, shiftsOf } from "../company/shifts";
 import { daysIn } from "../company/workdays";
 import { action, day, type Pair, Refusal, type Session } from "../runtime/action";
-import { type DayPlan, dayPlans, stretchesOf } from "./dayPlan";
+import { type DayPlan, dayPlans, shiftsAround, stretchesOf } from "./dayPlan";
 import { punchesOf } from "./punches";
 
 const period = { BeginDate: day, EndDate: day };
@@ -31,13 +32,14 @@ export const workingHours = {
 
   /** A day's planned hours, and when the user came and went. */
   punches: action({ Date: day }, async ({ Date: day }, session) => {
-    const [plan] = await plansFor({ BeginDate: day, EndDate: day }, session);
-    const hours = plan?.isAwayAllDay ? undefined : plan?.shift;
     const punches = await punchesOf(session, employeeOf(session), day);
+    const shifts = await plannedOn(day, session);
     return {
-      BeginTime: formatDate(hours?.from, "HH:mm"),
-      EndTime: formatDate(hours?.to, "HH:mm"),
-      Items: punches.map(({ EventType, at }) => ({ Date: dayText(at), Time: formatDate(at, "HH:mm"), EventType })),
+      BeginTime: formatDate(shifts[0]?.from, "HH:mm"),
+      EndTime: formatDate(shifts.at(-1)?.to, "HH:mm"),
+      Items: punches
+        .toSorted((a, b) => Number(a.at) - Number(b.at))
+        .map(({ EventType, at }) => ({ Date: dayText(at), Time: formatDate(at, "HH:mm"), EventType })),
     };
   }),
 
@@ -55,11 +57,18 @@ export const workingHours = {
         CALISMA_SAAT: stretchesOf(plan)
           .map(([from, to]) => `${formatDate(from, "HH:mm")} - ${formatDate(to, "HH:mm")}`)
           .join(", "),
-        VARDIYA: say(nameOf(plan)),
+        VARDIYA: [...new Set(namesOf(plan).map(say))].join(", "),
       })),
     };
   }),
 };
+
+/** None where the shifts aren't known: the clock-ins are. */
+async function plannedOn(day: Date, session: Session): Promise<readonly Shift[]> {
+  if (!shiftsOf.isConnected(session)) return [];
+  const [plan] = (await orNothing(session, "planned hours", plansFor({ BeginDate: day, EndDate: day }, session))) ?? [];
+  return !plan || plan.isAwayAllDay ? [] : plan.shifts;
+}
 
 interface Period {
   BeginDate: Date;
@@ -70,7 +79,7 @@ async function plansFor(asked: Period, session: Session): Promise<DayPlan[]> {
   requireShort(asked);
   const { BeginDate, EndDate } = asked;
   const person = employeeOf(session);
-  return dayPlans(session.db, person, await shiftsOf(session, person, BeginDate, EndDate), BeginDate, EndDate);
+  return dayPlans(session.db, person, await shiftsAround(session, person, BeginDate, EndDate), BeginDate, EndDate);
 }
 
 /** Pages ask for a month, or for as many days ahead as the settings say. */
@@ -78,10 +87,14 @@ function requireShort({ BeginDate, EndDate }: Period): void {
   if (Number(EndDate) - Number(BeginDate) > 100 * dayLength) throw new Refusal("invalid", "too many days");
 }
 
-function nameOf({ day, shift, leaves, isAwayAllDay }: DayPlan): Pair {
+/** What a day is: its shifts, or why there are none. */
+function namesOf({ day, shifts, isPlanned, leaves, isAwayAllDay }: DayPlan): readonly Pair[] {
   const group = isAwayAllDay && leaveType(leaves[0]?.Type ?? "")?.group;
-  return group ? group.name : (shift?.name ?? (isPublicHoliday(day) ? holiday : dayOff));
+  if (group) return [group.name];
+  if (shifts.length) return shifts.map(({ name }) => name);
+  return [isPublicHoliday(day) ? holiday : isPlanned ? dayOff : notPlanned];
 }
 
 const holiday: Pair = ["Resmî tatil", "Public holiday"];
 const dayOff: Pair = ["Hafta tatili", "Day off"];
+const notPlanned: Pair = ["Henüz planlanmadı", "Not planned yet"];
