@@ -171,7 +171,7 @@ test("a report in confidence leaves nothing on the phone, and nothing leaves the
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   const arrived = () => undelivered.filter(({ to }) => to === "ethics@kalto.example").length;
   const sent: string[] = [];
-  phone.page.on("request", (request) => sent.push(request.postData() ?? ""));
+  phone.page.on("request", (request) => sent.push(request.url(), request.postData() ?? ""));
   await phone.tap("Apps");
   await phone.tap("Ethical Feedback");
   await phone.tap("Post");
@@ -202,4 +202,6 @@ test("a report in confidence leaves nothing on the phone, and nothing leaves the
     });
   })`;
   expect(await phone.page.evaluate(files)).toBe(0);
+  // Proxies keep the addresses that a phone asks for.
+  expect(sent.join()).not.toContain("EthicalFeedbackImage/");
 });

@@ -1,5 +1,5 @@
 import type { FileDocument } from "../../model/file";
-import { change, rowOf } from "./objects";
+import { change, isShared, rowOf } from "./objects";
 import { inTime, request, ServerError } from "./server";
 import { keepFile, readFile, type StoredRow, unseal } from "./store";
 
@@ -16,6 +16,9 @@ export async function readContents(address: string): Promise<Uint8Array<ArrayBuf
   const [id, version] = partsOf(address);
   const kept = await readFile(id);
   if (kept?.version === version) return new Uint8Array(await unseal(kept));
+  const [entity = ""] = address.slice(start.length).split("/");
+  // The server has no such file, and a proxy's log would show who has just written an ethics report.
+  if (!isShared({ entity, id })) throw new ServerError("missing");
   const response = await request("GET", address.replace("/api/", ""));
   const bytes = new Uint8Array(await inTime(response.arrayBuffer()));
   await keepFile(id, version, bytes);

@@ -48,9 +48,7 @@ export function rollback(object: Entity): void {
 export function remove(...objects: (Entity | readonly Entity[])[]): Promise<void> {
   const rows = objects.flat().map((object) => stateOf(object as Entity).row);
   // The server may know a new object, too, once there was a try to send it.
-  const known = rows.filter(
-    (row) => isStored(row) && (row.waits !== true || row.key) && lives(row.entity) !== "device",
-  );
+  const known = rows.filter((row) => isShared(row) && (row.waits !== true || row.key));
   const removals = known.map(({ entity, id }) => ({
     entity: removalsEntity,
     id: newId(),
@@ -162,11 +160,15 @@ export const versionOfAll = (type: EntityClass): Signal<number> => metaOf(type).
 /** For the synchronisation: what stands in the store for an object. */
 export const rowOf = (object: Entity): StoredRow => stateOf(object).row;
 
-/** Whether an object outlasts its page as it is: it is saved, and the server has it or gets it. */
+/** Whether an object outlasts its page as it is. */
 export const isKept = (object: Entity): boolean => {
   const { row, edits } = stateOf(object);
-  return !edits && isStored(row) && lives(row.entity) !== "device";
+  return !edits && isShared(row);
 };
+
+/** Whether something is saved, and not on this phone alone: the server has it or gets it. */
+export const isShared = (row: Pick<StoredRow, "entity" | "id">): boolean =>
+  isStored(row) && lives(row.entity) !== "device";
 
 export const typeOf = (object: Entity): EntityClass => stateOf(object).meta.type;
 
@@ -199,7 +201,7 @@ const objects = new WeakMap<StoredRow, Entity>();
 let quiet = false;
 
 const stateOf = (object: Entity): State => (object as unknown as { [inner]: State })[inner];
-const isStored = (row: StoredRow) => rowsOf(row.entity).has(row.id);
+const isStored = (row: Pick<StoredRow, "entity" | "id">) => rowsOf(row.entity).has(row.id);
 const lives = (entity: string) => byName.get(entity)?.type.stored?.lives;
 
 function metaOf(type: EntityClass): Meta {
