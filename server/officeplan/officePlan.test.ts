@@ -201,7 +201,7 @@ test("who has not planned by Sunday noon has an automatic plan, and directors al
   server.setTime(start);
 });
 
-test("a director's automatic plan has every day at the office, whatever their working model", async () => {
+test("a director's automatic plan has every day at the office, whatever their working model, and needs no approval", async () => {
   const { db } = server;
   const { id = "" } = plannerOf(db, personOf("Kemal Aksoy"))?.worker ?? {};
   const far = { FirstDayOfWeek: "06.04.2026" };
@@ -209,6 +209,15 @@ test("a director's automatic plan has every day at the office, whatever their wo
   db.update(OfficeWorker, id, { OfficeDayCount: 2 });
   expect(await typesOf(kemal, far.FirstDayOfWeek)).toBe("OOOOO");
   expect(await kemal.officePlan.buildingRates(far)).toEqual(before);
+  // Others would hear in the third of these weeks that they always choose the same days.
+  for (const Day of [thisWeek, nextWeek, "16.03.2026"]) {
+    server.setTime(`2026-03-${Day.slice(0, 2)}T09:00`);
+    const { LunvikSendValidationResponse: answer } = await kemal.officePlan.validate(plan("OOOOO", Day));
+    expect(answer?.Warnings, Day).toEqual([]);
+    expect(await kemal.officePlan.send(plan("OOOOO", Day))).toBe(true);
+    expect(await kemal.officePlan.week({ Day, IsNext: false })).toMatchObject({ Status: "Approved" });
+  }
+  server.setTime(start);
   db.update(OfficeWorker, id, { OfficeDayCount: 5 });
 });
 

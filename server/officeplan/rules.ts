@@ -1,3 +1,4 @@
+import { isDirectorOrAbove } from "../../model/account";
 import { dayText, formatDate, startOf } from "../../model/dates";
 import type { LunvikSendValidationResponse, PlanError, PlanRemark } from "../../model/officePlan";
 import type { Pair } from "../runtime/action";
@@ -63,8 +64,13 @@ function longWeekend(
   return none;
 }
 
-/** If there are too many days at the office for the working model, these days; if too few, the remote ones. */
-function againstModel({ worker: { OfficeDayCount } }: Planner, days: readonly PlannedDay[]): PlannedDay[] {
+/**
+ * If there are too many days at the office for the working model, these days; if too few, the remote ones. Directors have
+ * all their days at the office, whatever their model.
+ */
+function againstModel({ person, worker }: Planner, days: readonly PlannedDay[]): PlannedDay[] {
+  if (isDirectorOrAbove(person.DirectorLevel)) return [];
+  const { OfficeDayCount } = worker;
   const office = days.filter(({ PlanType }) => PlanType === "Office");
   const remote = days.filter(({ PlanType }) => PlanType === "Remote");
   // Days of leave or duty are neither: with them, fewer days at the office are expected.
@@ -75,8 +81,8 @@ function againstModel({ worker: { OfficeDayCount } }: Planner, days: readonly Pl
 
 /** The office days that were office days last week, too, and then those that were so in both last weeks. */
 function repeatedDays(server: PlanServer, planner: Planner, { monday, days }: Week): [PlannedDay[], PlannedDay[]] {
-  const { OfficeDayCount } = planner.worker;
-  if (OfficeDayCount >= days.length) return [[], []];
+  const { person, worker } = planner;
+  if (isDirectorOrAbove(person.DirectorLevel) || worker.OfficeDayCount >= days.length) return [[], []];
   const [last, before] = [-1, -2].map((later) => weekOf(server, planner, startOf("week", monday, later)));
   // An automatic plan doesn't count, since nobody has chosen its days.
   const wasOffice = (week: Week | undefined, place: number) =>
