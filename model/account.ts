@@ -11,6 +11,13 @@ export class Language extends Entity {
 export const languageCodes = ["tr_TR", "en_US"] as const;
 export type LanguageCode = (typeof languageCodes)[number];
 
+/**
+ * The side of a text that somebody reads. Much of what a company writes has no English side: the Turkish one stands in for
+ * it. A blank keeps it empty.
+ */
+export const sideOf = ([turkish, english]: readonly [string, string], language: LanguageCode): string =>
+  (language === "en_US" && english) || turkish;
+
 /** The signed-in user's account. A phone holds only its own user's. */
 export class Account extends Entity {
   static stored = stored<Account>("Administration.Account", "down", {

@@ -85,7 +85,8 @@ const serverDefaults = {
   AssistantServiceKey: "",
   /**
    * Finds addresses, in Turkish and in English: what is typed is added to these addresses of a provider, such as
-   * https://maps.example/search?lang=tr&key=…&text=. It answers GeoJSON: points, each with a `label`.
+   * https://maps.example/search?lang=tr&key=…&text=. It answers GeoJSON: points, each with a `label`. The English address
+   * may be left out.
    */
   AddressSearchTr: "",
   AddressSearchEn: "",
@@ -134,7 +135,6 @@ const needs = {
   EmergencyMailbox: "nobody can raise an alarm or say that they are unsafe",
   AcademySignOn: "nobody can open the academy",
   AddressSearchTr: "nobody can search for the nearest shuttle",
-  AddressSearchEn: "nobody can search for the nearest shuttle in English",
   MapTiles: "maps show no streets, without which nobody can say where a shuttle should pick them up",
 };
 

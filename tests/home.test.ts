@@ -181,8 +181,9 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   // That of the last drill.
   await expect.poll(() => phone.page.getByRole("button", { name: "I am unsafe" }).count()).toBe(1);
 
-  sendNotice(office, { TitleEng: "Flood", IsDisaster: true });
-  await phone.sees("Flood");
+  // Nobody had time to translate it.
+  sendNotice(office, { TitleTr: "Sel", IsDisaster: true });
+  await phone.sees("Sel");
   await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
   await phone.tap("I am safe");
   await phone.sees("Your safety status and location data is successfully sent.");

@@ -84,7 +84,7 @@ page("Kalto_Mobile.Campaign_View", {
       <Image class="camviewImage" base64={shown.ImageBase64} />
       <Container class="camviewRoundedCard">
         <Category of={shown} />
-        <Text class="camviewCampaignTitle" heading={2} text={[shown.TitleTr, shown.TitleEng]} />
+        <Text class="camviewCampaignTitle" heading={2} text={[shown.TitleTr, shown.TitleEng || " "]} />
         <Text
           class="camviewCampaignEnddate"
           text={say(["Kampanya bitiş tarihi: {1}", "Campaign end date: {1}"], formatDay(atCompany(shown.EndDate)))}
@@ -100,7 +100,7 @@ page("Kalto_Mobile.Campaign_View", {
             may={employees}
           />
         </Row>
-        <Text class="camviewDescriptionText" text={[shown.TextTr, shown.TextEng]} />
+        <Text class="camviewDescriptionText" text={[shown.TextTr, shown.TextEng || " "]} />
         <AllLink text={["Tüm kampanyalar", "All campaigns"]} onTap={ACT_ShowCampaignCategories} />
       </Container>
     </>

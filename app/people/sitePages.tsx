@@ -70,7 +70,7 @@ page("Kalto_Mobile.FirmLocation_View", {
         <Button
           class={["btnSecondary", "firmButton"]}
           icon={icons.phone}
-          caption={["Ara", ""]}
+          caption={["Ara", " "]}
           label={["Ara", "Call"]}
           for={employees}
           disabled={!site.PhoneNumber.trim()}
@@ -79,7 +79,7 @@ page("Kalto_Mobile.FirmLocation_View", {
         <Button
           class={["btnSecondary", "firmButton"]}
           icon={icons.person}
-          caption={["Rehbere ekle", ""]}
+          caption={["Rehbere ekle", " "]}
           label={["Rehbere ekle", "Add to contacts"]}
           for={employees}
           onTap={() => ACT_FirmLocation_AddToContacts(site)}

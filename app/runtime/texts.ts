@@ -1,5 +1,5 @@
 import { signal } from "@preact/signals";
-import type { LanguageCode } from "../../model/account";
+import { type LanguageCode, sideOf } from "../../model/account";
 
 /** A text in the app's two languages, or one that is the same in both. */
 export type Wording = readonly [turkish: string, english: string] | string;
@@ -9,7 +9,7 @@ export const language = signal<LanguageCode>(globalThis.navigator?.language?.sta
 
 /** The side of a text that the user reads, with `{1}`, `{2}` … filled in. */
 export function say(text: Wording | undefined, ...values: (string | number)[]): string {
-  const side = typeof text === "string" ? text : (text?.[language.value === "en_US" ? 1 : 0] ?? "");
+  const side = typeof text === "object" ? sideOf(text, language.value) : (text ?? "");
   return values.length ? side.replace(/\{(\d)\}/g, (_, place) => String(values[place - 1] ?? "")) : side;
 }
 

@@ -1,9 +1,9 @@
 import type { ComponentChildren } from "preact";
-import { currentLanguage } from "../patterns/current";
 import { AppLogo } from "../patterns/logos";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
 import { closePages } from "../runtime/stack";
+import { say } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
 import { Html } from "../widgets/Html";
@@ -44,7 +44,7 @@ page("Kalto_Mobile.VersionDetailsMinor", {
         class={["homeCalendarTitle", "textCenter"]}
         text={[`${PackageNo.slice(0, 5)} versiyonu yayınlandı!`, `${PackageNo.slice(0, 5)} version released!`]}
       />
-      <Html class="richTextVersion" of={{ tr_TR: DescriptionTr, en_US: DescriptionEn }[currentLanguage() ?? "tr_TR"]} />
+      <Html class="richTextVersion" of={say([DescriptionTr, DescriptionEn])} />
       <Button
         class="versionDetailsButton"
         caption={["Devam et", "Continue"]}

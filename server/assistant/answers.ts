@@ -131,7 +131,7 @@ const topics: readonly Topic[] = [
   },
   {
     about: ["yemek", "yemeg", "yemekhane", "menu", "food", "lunch", "meal", "cafeteria", "dining hall", "eat"],
-    answer({ db, profile, now }, words) {
+    answer({ db, profile, now, say }, words) {
       const own = profile.Profile_DinningHallLocation;
       const places = placesIn(words, db.all(DiningHallLocation), ({ Name }) => Name, own);
       if (!places.length)
@@ -148,8 +148,8 @@ const topics: readonly Topic[] = [
       const menus = places.map(({ id, Name: place }): Pair => {
         const menu = db.first(DailyMenu, { DailyMenu_DiningHallLocation: id, Date: day });
         if (!menu) return [`${place}: ${turkish} için menü yok.`, `${place} has no menu for ${english}.`];
-        const dishes = (side: 0 | 1) => menu.Dishes.map(({ Name }) => Name[side]).join("\n");
-        return [`${place}, ${turkish}:\n${dishes(0)}`, `${place}, ${english}:\n${dishes(1)}`];
+        const dishes = menu.Dishes.map(({ Name }) => say(Name)).join("\n");
+        return [`${place}, ${turkish}:\n${dishes}`, `${place}, ${english}:\n${dishes}`];
       });
       return [menus.map(([menu]) => menu).join("\n\n"), menus.map(([, menu]) => menu).join("\n\n")];
     },

@@ -1,4 +1,4 @@
-import { Account, addressOf, Language, type LanguageCode, type Profile } from "../../model/account";
+import { Account, addressOf, Language, type LanguageCode, type Profile, sideOf } from "../../model/account";
 import { noonOf } from "../../model/dates";
 import { digitsOf } from "../../model/digits";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
@@ -94,8 +94,8 @@ export interface Reader {
 
 /** In which language the server writes to somebody unasked; whoever has no account gets Turkish. */
 export function readerOf(db: Db, { Employee_Account }: Pick<Row<Employee>, "Employee_Account">): Reader {
-  const isEnglish = db.get(Language, db.get(Account, Employee_Account)?.User_Language)?.Code === "en_US";
-  return { language: isEnglish ? "en_US" : "tr_TR", say: ([turkish, english]) => (isEnglish ? english : turkish) };
+  const language = db.get(Language, db.get(Account, Employee_Account)?.User_Language)?.Code ?? "tr_TR";
+  return { language, say: (text) => sideOf(text, language) };
 }
 
 /** Somebody's job, in both languages. */

@@ -1,4 +1,4 @@
-import { Account, Language, type LanguageCode, Profile } from "../../model/account";
+import { Account, Language, type LanguageCode, Profile, sideOf } from "../../model/account";
 import { startOf } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import { newId } from "../../model/id";
@@ -130,7 +130,7 @@ export function seedCompany(db: Db, now: Date, password: string): Company {
     const profile = db.insert(
       Profile,
       {
-        ...profileOf(employee, ([turkish, english]) => (language === "en_US" ? english : turkish)),
+        ...profileOf(employee, (text) => sideOf(text, language)),
         AgreedToUserAgreement: !isNew,
         ShowTutorial: isNew,
         Profile_Account: id,

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import type { Account, LanguageCode, Profile } from "../../model/account";
+import { type Account, type LanguageCode, type Profile, sideOf } from "../../model/account";
 import { parseDate } from "../../model/dates";
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
@@ -200,7 +200,7 @@ export class Session {
   now = (): Date => this.server.now();
 
   /** The side of a text that the user reads. */
-  say = ([turkish, english]: Pair): string => (this.language === "en_US" ? english : turkish);
+  say = (text: Pair): string => sideOf(text, this.language);
 
   /** Whether the user has one of these roles. */
   hasRole = (roles: readonly Role[]): boolean => this.roles.some((role) => roles.includes(role));

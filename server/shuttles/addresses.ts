@@ -12,7 +12,7 @@ export interface Address {
 export async function findAddresses(text: string, { settings, say, log }: Session): Promise<Address[]> {
   const provider = say([settings.AddressSearchTr, settings.AddressSearchEn]);
   if (!provider && settings.Demo) return findInDemo(text).slice(0, most);
-  if (!provider) throw new Refusal("unconnected", "AddressSearchTr or AddressSearchEn is not set");
+  if (!provider) throw new Refusal("unconnected", "AddressSearchTr is not set");
   // The text says where somebody is going, so no error may carry it into the log: its cause's code is enough.
   const response = await fetch(provider + encodeURIComponent(text), { signal: AbortSignal.timeout(10_000) }).catch(
     ({ name, cause }) => ({ status: cause?.code ?? name, json: async () => undefined }),
