@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Announcement } from "../../model/news";
 import { Employee } from "../company/company";
 import { undelivered } from "../company/gateway";
 import { Message, Notice } from "../company/messages";
@@ -76,6 +77,16 @@ test("whoever is in danger reaches the emergency mailbox; thousands share a mess
   await first?.inbox.remove(answer);
   const people = server.db.all(UserLocation).map(({ Person }) => server.db.get(Employee, Person)?.FullName);
   expect(people.slice(-4)).toEqual(["Ayşe Demir", "Hasan Çetin", "Zeynep Arslan", "Kemal Aksoy"]);
+});
+
+test("a message goes with the news that it is about, and the badge counts it no more", async () => {
+  const deniz = await server.signIn("deniz");
+  const before = await deniz.inbox.list();
+  const { _GUID } = before.find((message) => message.AnnouncementMobileInbox)?.AnnouncementMobileInbox ?? { _GUID: "" };
+  server.db.remove(Announcement, server.db.first(Announcement, { _GUID })?.id ?? "");
+  const left = await deniz.inbox.list();
+  expect(left).toEqual(before.filter((message) => message.AnnouncementMobileInbox?._GUID !== _GUID));
+  expect(await deniz.inbox.countUnread()).toBe(left.filter(({ isRead }) => !isRead).length);
 });
 
 test("before the working day begins, no message of the demo company lies in the future", async () => {

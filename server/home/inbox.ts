@@ -13,7 +13,16 @@ export const inbox = {
   /** The user's messages, newest first. */
   list: action({}, (_, { db, account }) => {
     const messages = db.all(Message, { Message_Account: account.id });
-    return messages.sort((a, b) => Number(b._createdDate) - Number(a._createdDate)).map(shownWith(db, messages));
+    const show = shownWith(db, messages);
+    return messages
+      .sort((a, b) => Number(b._createdDate) - Number(a._createdDate))
+      .flatMap((message) => {
+        const shown = show(message);
+        if (shown.NotificationMobile ?? shown.AnnouncementMobileInbox ?? shown.CampaignMobileInbox) return shown;
+        // The company has deleted what it was about: nobody could see it, and the badge would count it for ever.
+        db.remove(Message, message.id);
+        return [];
+      });
   }),
 
   countUnread: action({}, (_, { db, account }) => {
