@@ -91,7 +91,7 @@ export const kinds = {
   Carousel: {
     container: `display:flex;${gap(12)}overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;`,
     cardLayout: "flex:none;width:88%;scroll-snap-align:center;&:only-child{width:100%}",
-    pagination: `display:flex;justify-content:center;${gap(6)}${pad(4, 0, 12)}`,
+    pagination: `display:flex;flex-wrap:wrap;justify-content:center;${gap(6)}${pad(4, 16, 12)}`,
     dotStyle: `${circle(8)}${fill("var(--title)")}${mark}`,
     inactiveDotStyle: "opacity:.25;",
   },

@@ -104,7 +104,7 @@ export const shell = {
   homeCarousel: {
     container: `${pad(4, 16, 8)}scroll-padding-inline:16px`,
     cardLayout: "display:grid;scroll-snap-align:start",
-    pagination: pad(4, 0, 8),
+    pagination: pad(4, 16, 8),
     dotStyle: size(6),
   },
   homeCarouselTitle: { text: semibold(18, black) },
