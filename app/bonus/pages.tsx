@@ -1,6 +1,7 @@
 import { sellers } from "../../model/roles";
 import { pickPage } from "../patterns/pickPage";
 import { tryAgain } from "../runtime/DataView";
+import { formatNumber } from "../runtime/format";
 import { page } from "../runtime/pages";
 import { open } from "../runtime/stack";
 import { say } from "../runtime/texts";
@@ -101,7 +102,7 @@ function ChosenYear({ of: view }: { of: SalesBonusViewModel }) {
                 <Text text={KEY} />
               </Container>
             </Row>
-            <Text class={["textBold", "textLarge", "textRight"]} text={VALUE} />
+            <Text class={["textBold", "textLarge", "textRight"]} text={formatNumber(Number(VALUE))} />
           </>
         )}
       </Gallery>

@@ -20,6 +20,11 @@ test("a year's score has its months so far, each as high as its items; before th
   expect(await koray.bonus.score({ YEAR: 2022 })).toEqual({ ISSUCCESS: "Error", MESSAGE: "No score in 2022" });
 });
 
+test("points with decimals come to a whole number", async () => {
+  const Items = ["0.1", "0.7", "-3.1"].map((VALUE, place) => ({ KEY: String(place), VALUE }));
+  expect(await koray.bonus.monthTotal({ Items: { MONTHNUMERIC: "01", Items } })).toBe(-2);
+});
+
 test("nobody else has one", async () => {
   const ayse = await server.signIn("ayse");
   await expect(ayse.bonus.score({ YEAR: 2025 })).rejects.toMatchObject({ code: "forbidden" });

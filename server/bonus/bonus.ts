@@ -22,7 +22,7 @@ export const bonus = {
   monthTotal: action(
     { Items: v.strictObject({ MONTHNUMERIC: text, Items: list(v.strictObject({ KEY: text, VALUE: text }), 1000) }) },
     ({ Items: { Items } }) =>
-      Items.filter(({ KEY }) => KEY !== total).reduce((sum, { VALUE }) => sum + Number(VALUE), 0),
+      sumOf(Items.filter(({ KEY }) => KEY !== total).map(({ KEY, VALUE }) => [KEY, Number(VALUE)])),
     sellers,
   ),
 };
@@ -40,6 +40,8 @@ const tellIn =
     ],
   });
 
-const sumOf = (items: MonthScore["items"]) => items.reduce((sum, [, points]) => sum + points, 0);
+/** A whole number, though the points may have decimals. */
+const sumOf = (items: readonly (readonly [what: unknown, points: number])[]) =>
+  Math.round(items.reduce((sum, [, points]) => sum + points, 0));
 const average = (months: readonly MonthScore[]) =>
   months.reduce((sum, { items }) => sum + sumOf(items), 0) / months.length;
