@@ -13,11 +13,13 @@ export class Paper {
   constructor(private readonly title: string) {}
 
   /** Answers where the text ends. */
-  text(x: number, y: number, text: string, { size = 10, bold, colour = ink, right }: Letters = {}): number {
+  text(x: number, y: number, text: string, letters: Letters = {}): number {
+    const { size: wanted = 10, bold, colour = ink, right, within = Number.POSITIVE_INFINITY } = letters;
+    const size = Math.min(wanted, within / widthOf(text, 1, bold));
     const width = widthOf(text, size, bold);
     const start = right ? x - width : x;
     this.drawn.push(
-      `${paint(colour)} BT /${bold ? "F2" : "F1"} ${size} Tf ${place(start, y)} Td (${encode(text)}) Tj ET`,
+      `${paint(colour)} BT /${bold ? "F2" : "F1"} ${size.toFixed(2)} Tf ${place(start, y)} Td (${encode(text)}) Tj ET`,
     );
     return start + width;
   }
@@ -75,6 +77,8 @@ export interface Letters {
   colour?: string;
   /** Whether the text ends at its position instead of beginning there. */
   right?: boolean;
+  /** The room that the text has. Where it needs more, its letters get smaller. */
+  within?: number;
 }
 
 /** A plain document: a title and lines of text. */
@@ -115,7 +119,7 @@ const letters = new Map(
 );
 
 /** Bold letters are about a tenth wider, bold digits are not. */
-function widthOf(text: string, size: number, bold = false): number {
+export function widthOf(text: string, size: number, bold = false): number {
   const plain = [...text.normalize("NFD").replace(/\p{M}/gu, "")];
   const sum = plain.reduce((sum, letter) => {
     const width = letters.get(letter) ?? 556;

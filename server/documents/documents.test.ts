@@ -4,9 +4,11 @@ import { dayText } from "../../model/dates";
 import { WorkLetter } from "../../model/documents";
 import { Employee } from "../company/company";
 import { sendRequest } from "../company/leaveRequests";
+import { widthOf } from "../company/pdf";
 import { StoredTask } from "../company/task";
 import { startDemo, type TestPhone } from "../testing";
 import { demoPayroll } from "./demoPayroll";
+import type { Line } from "./payroll";
 import { payslipPdf } from "./payslipPdf";
 
 const server = await startDemo();
@@ -159,4 +161,22 @@ test("a worker gets the appraisals of whole half-years that are over, and nobody
     code: "missing",
   });
   await expect(ayse.documents.performancePeriods()).rejects.toMatchObject({ code: "forbidden" });
+});
+
+test("no text of a payslip lies over another, however many lines it has and however long their names are", () => {
+  const person = server.db.first(Employee, { FullName: "Ayşe Demir" }) ?? expect.fail();
+  const lines = Array.from({ length: 40 }, (_, place): Line => [["Prim ".repeat(place), "Bonus"], 1_000_000 * place]);
+  const pay = { ...demoPayroll(server.db, person, 2026, 1), earnings: lines, deductions: lines };
+  const paper = payslipPdf(server.db, { ...person, Title: "Uzman ".repeat(12) }, 2026, 1, pay).toString("latin1");
+  const texts = [...paper.matchAll(/F(\d) (\S+) Tf (\S+) (\S+) Td \((.*)\) Tj/g)].map(
+    ([, font, size, x, y, text = ""]) => {
+      const end = Number(x) + widthOf(text, Number(size), font === "2");
+      return { text, start: Number(x), end, y: Number(y) };
+    },
+  );
+  const isCovered = ({ start, end, y }: (typeof texts)[number]) =>
+    texts.some((other) => other.y === y && start < other.start && other.start < end);
+  expect(texts.filter(isCovered)).toEqual([]);
+  const foot = texts.findIndex(({ text }) => text.startsWith("Bu bordro"));
+  expect(Math.min(...texts.slice(0, foot).map(({ y }) => y))).toBeGreaterThan(texts[foot]?.y ?? 0);
 });

@@ -1,6 +1,6 @@
 import type { Row } from "../../model/entity";
 import { type Employee, firms, siteOf } from "../company/company";
-import { type Letters, Paper } from "../company/pdf";
+import { type Letters, Paper, widthOf } from "../company/pdf";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 
@@ -33,15 +33,17 @@ export function drawFacts(paper: Paper, y: number, facts: readonly (readonly [Pa
   facts.forEach(([[label, english], value], index) => {
     const [x, line] = [left + (index % 3) * 172, y + Math.floor(index / 3) * 36];
     paper.text(x, line, `${label} · ${english}`, { size: 7.5, colour: grey });
-    paper.text(x, line + 14, value, { size: 10.5 });
+    paper.text(x, line + 14, value, { size: 10.5, within: 155 });
   });
   return y + Math.ceil(facts.length / 3) * 36;
 }
 
-/** A text with the English after it. */
+/** A text with the English after it, if there is room for both. */
 export function drawPair(paper: Paper, x: number, y: number, [turkish, english]: Pair, letters: Letters = {}): void {
-  const end = paper.text(x, y, turkish, letters);
-  paper.text(end + 5, y, english, { size: 7.5, colour: letters.colour ?? grey });
+  const start = paper.text(x, y, turkish, letters) + 5;
+  const size = Math.min(7.5, 0.75 * (letters.size ?? 10));
+  if (letters.within && start + widthOf(english, size) > x + letters.within) return;
+  paper.text(start, y, english, { size, colour: letters.colour ?? grey });
 }
 
 /** The small print at the foot, with the document's number. */

@@ -2,7 +2,7 @@ import { amountText } from "../../model/amountText";
 import { dayText, formatDate } from "../../model/dates";
 import type { Row } from "../../model/entity";
 import type { Employee } from "../company/company";
-import type { Paper } from "../company/pdf";
+import { type Paper, widthOf } from "../company/pdf";
 import type { Pair } from "../runtime/action";
 import type { Db } from "../runtime/db";
 import { drawFacts, drawFoot, drawPair, grey, left, letterhead, red, right, rule } from "./letterhead";
@@ -30,7 +30,7 @@ export function payslipPdf(db: Db, person: Row<Employee>, year: number, month: n
   drawTable(paper, left, rows, ["Kazançlar", "Earnings"], pay.earnings, earned);
   drawTable(paper, right - width, rows, ["Kesintiler", "Deductions"], pay.deductions, deducted);
 
-  const below = top + 26 + (rows + 1) * rowHeight + 30;
+  const below = top + (rows + 2) * heightOf(rows) + 32;
   paper.box(left, below, right - left, 58, "#fdeef0");
   paper.box(left, below, 4, 58, red);
   paper.text(left + 20, below + 27, "Net ödenen", { size: 13, bold: true });
@@ -51,17 +51,23 @@ const smallPrint: Pair = [
 ];
 
 const top = 250;
-const rowHeight = 24;
 const width = 242;
+
+/** Of one of so many rows. Some payslips have dozens: they get lower, so that all stand above the foot. */
+const heightOf = (rows: number) => Math.min(24, 376 / (rows + 2));
 
 /** A heading, a row for each amount, and the total, which stands below `rows` rows to be level in both tables. */
 function drawTable(paper: Paper, x: number, rows: number, title: Pair, lines: readonly Line[], total: Line): void {
+  const rowHeight = heightOf(rows);
+  const size = Math.min(10, 0.68 * rowHeight);
+  const baseline = rowHeight / 2 + 0.4 * size;
   paper.box(x, top, width, rowHeight, "#0a1326");
-  drawPair(paper, x + 10, top + 16, title, { bold: true, colour: "#ffffff" });
+  drawPair(paper, x + 10, top + baseline, title, { size, bold: true, colour: "#ffffff" });
   const drawLine = ([what, amount]: Line, row: number, bold: boolean) => {
-    const y = top + row * rowHeight + 16;
-    drawPair(paper, x + 10, y, what, { bold });
-    paper.text(x + width - 10, y, amountText(amount, "tr_TR", ""), { bold, right: true });
+    const y = top + row * rowHeight + baseline;
+    const money = amountText(amount, "tr_TR", "");
+    drawPair(paper, x + 10, y, what, { size, bold, within: width - 28 - widthOf(money, size, bold) });
+    paper.text(x + width - 10, y, money, { size, bold, right: true });
   };
   lines.forEach((line, index) => {
     drawLine(line, index + 1, false);
