@@ -41,7 +41,15 @@ const request = {
 type Asked = v.InferOutput<v.StrictObjectSchema<typeof request, undefined>>;
 
 export const expenses = {
-  formLoad: action({}, async (_, session) => ({ ...done, Data: (await offersOf(session)).general }), claimants),
+  formLoad: action(
+    {},
+    async (_, session) => {
+      const { general: Data } = await offersOf(session);
+      const hasManager = managerOf(session.db, employeeOf(session));
+      return { ...(hasManager ? done : { Statu: false, Message: session.say(noManager) }), Data };
+    },
+    claimants,
+  ),
 
   expenseCenter: action(
     { FaturaSirketi: text },

@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { Entity, one, stored } from "../../model/entity";
 import { ideaWriters } from "../../model/roles";
-import { Employee, employeeOf } from "../company/company";
+import { managerOf } from "../company/chiefs";
+import { Employee, employeeOf, noManager } from "../company/company";
 import { takesPicture } from "../company/formPictures";
 import { keepForm } from "../company/forms";
 import { same } from "../company/words";
@@ -24,11 +25,15 @@ const written = v.pipe(longText, v.trim(), v.minLength(1));
 export const ideas = {
   categories: action(
     {},
-    (_, { say }) => ({
-      Result: categories.length > 0,
-      ResultText: "",
-      ListLocs: categories.map(([CategoryID, name]) => ({ CategoryID, Text: say(name) })),
-    }),
+    (_, session) => {
+      const { db, say } = session;
+      const hasManager = !!managerOf(db, employeeOf(session));
+      return {
+        Result: hasManager,
+        ResultText: hasManager ? "" : say(noManager),
+        ListLocs: categories.map(([CategoryID, name]) => ({ CategoryID, Text: say(name) })),
+      };
+    },
     ideaWriters,
   ),
 

@@ -110,11 +110,13 @@ test.each([
 });
 
 test("who has no manager learns it before they fill in the form", async () => {
-  const { id = "", Manager } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
-  server.db.update(Employee, id, { Manager: id });
-  const { Info } = await mehmet.overtime.formData();
-  expect(Info).toEqual({ Status: "E", Message: expect.stringContaining("yöneticiniz yok") });
-  server.db.update(Employee, id, { Manager });
+  const people = server.db.all(Employee, { FullName: ["Mehmet Kaya", "Ayşe Demir"] });
+  for (const { id } of people) server.db.update(Employee, id, { Manager: id });
+  const why = expect.stringContaining("yöneticiniz yok");
+  expect((await mehmet.overtime.formData()).Info).toEqual({ Status: "E", Message: why });
+  expect(await ayse.ideas.categories()).toMatchObject({ Result: false, ResultText: why });
+  expect(await ayse.expenses.formLoad()).toMatchObject({ Statu: false, Message: why });
+  for (const { id, Manager } of people) server.db.update(Employee, id, { Manager });
 });
 
 test("nobody works longer than is allowed, and others have no part in it", async () => {
