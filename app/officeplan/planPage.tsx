@@ -371,6 +371,7 @@ const Team = ({ view }: Shown) => (
     />
     <ListView
       of={DS_LunvikSelectedProfile(view)}
+      page={50}
       empty={
         <Empty
           icon={icons.group}

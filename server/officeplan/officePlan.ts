@@ -180,6 +180,7 @@ function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUse
         const planner = plannerOf(db, colleague);
         return planner ? [[planner, type]] : [];
       })
+      .sort(([a], [b]) => a.person.FullName.localeCompare(b.person.FullName, "tr"))
       .slice(0, longestGroup);
   return [
     ...group([manager], "_2Manager"),
@@ -189,7 +190,7 @@ function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUse
 }
 
 /** For each group separately: a manager's many teammates must not hide the people who report to them. */
-const longestGroup = 50;
+const longestGroup = 500;
 
 const describe = (
   { person, worker }: Planner,
