@@ -1,5 +1,5 @@
 import type { Role } from "../../model/roles";
-import { sortBy } from "../runtime/objects";
+import { numbered, sortBy } from "../runtime/objects";
 import type { PageOptions } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
 import { Container } from "../widgets/Container";
@@ -35,7 +35,7 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
       {heading && <Text class="leaveNewRequestCardTitle" heading={2} text={heading} />}
       <Container class="leaveNewRequestCard">
         <ListView
-          of={sortBy(among(params) ?? [], ({ Text }) => Text, order)}
+          of={sortBy(among(params) ?? [], ({ Text }) => numbered(Text), order)}
           row={["leaveNewRequestItem", "listItemBorderBottom"]}
           may={may}
           onTap={(item) => onPick(item, params)}

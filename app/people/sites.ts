@@ -5,7 +5,7 @@ import { AddToAddressBook } from "../device/contacts";
 import { RequestLocationPermission } from "../device/location";
 import { callNumber } from "../patterns/callNumber";
 import { searchByThreeLetters } from "../patterns/threeLetters";
-import { commit, create, find, sortBy } from "../runtime/objects";
+import { commit, create, find, numbered, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 
@@ -35,7 +35,7 @@ export function DS_FirmLocation({ Search }: FirmLocationSearchViewModel): FirmLo
     FirmLocation,
     ({ Active, SearchString }) => Active && words.every((word) => latin(SearchString).includes(word)),
   );
-  return sortBy(found, ({ DisplayValue }) => DisplayValue);
+  return sortBy(found, ({ DisplayValue }) => numbered(DisplayValue));
 }
 
 /** Asks for leave to use the position, which the map shows, but opens the page without waiting for it. */

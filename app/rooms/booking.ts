@@ -3,7 +3,7 @@ import { sendOnce } from "../patterns/sendOnce";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDay, formatTime } from "../runtime/format";
 import { inform } from "../runtime/messages";
-import { refresh, sortBy } from "../runtime/objects";
+import { numbered, refresh, sortBy } from "../runtime/objects";
 import { sending } from "../runtime/running";
 import { type Answer, server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -28,7 +28,7 @@ export async function DS_Meeting_AvailableRooms(
   const taken = new Set(reservations.filter((other) => clashes(hours, other)).map(({ Room }) => Room));
   return sortBy(
     rooms.filter(({ id, Enabled }) => Enabled && !taken.has(id)),
-    ({ Name }) => Name,
+    ({ Name }) => numbered(Name),
     "down",
   );
 }

@@ -83,6 +83,11 @@ test("a plan is checked against the working model, the last weeks, the building 
       days,
     ).toEqual(said);
   }
+  const building = server.db.first(Building, { Site: personOf("Zeynep Arslan")?.Site }) ?? expect.fail();
+  server.db.update(Building, building.id, { Capacity: 0 });
+  const { LunvikSendValidationResponse: uncounted } = await zeynep.officePlan.validate(plan("RORRO", thisWeek));
+  expect(uncounted?.Infos).toEqual([]);
+  server.db.update(Building, building.id, building);
 });
 
 test("nobody is held up for a plan that is just what their working model asks", () => {

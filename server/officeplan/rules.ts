@@ -92,10 +92,10 @@ function repeatedDays(server: PlanServer, planner: Planner, { monday, days }: We
   return [repeated.filter((day) => !isAlways(day)), repeated.filter(isAlways)];
 }
 
-/** The office days on which more than half of the building's desks are taken. */
+/** The office days on which more than half of the building's desks are taken, where the company has counted them. */
 function fullDays(server: PlanServer, planner: Planner, { monday, days }: Week): PlannedDay[] {
   const building = buildingOf(server.db, planner);
-  if (!building) return [];
+  if (!building?.Capacity) return [];
   const planned = occupancyOf(server, building, monday);
   const own = weekOf(server, planner, monday).days;
   return days.filter(({ PlanType, lock }, place) => {
