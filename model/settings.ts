@@ -44,15 +44,15 @@ export const defaults = {
    */
   MapTiles: "",
   MapTilesCredit: "",
-  /** Where each of the outside apps is found in the phones' stores. */
-  "Workplace.Android": "https://play.google.com/store/apps/details?id=com.example.workplace",
-  "Workplace.iOS": "https://apps.apple.com/app/id0000000001",
-  "PowerBI.Android": "https://play.google.com/store/apps/details?id=com.example.powerbi",
-  "PowerBI.iOS": "https://apps.apple.com/app/id0000000002",
-  "Wokr.Android": "https://play.google.com/store/apps/details?id=com.example.wokr",
-  "Wokr.iOS": "https://apps.apple.com/app/id0000000003",
-  "Instases.Android": "https://play.google.com/store/apps/details?id=com.example.instases",
-  "Instases.iOS": "https://apps.apple.com/app/id0000000004",
+  /** Where each of the outside apps is found in the phones' stores. Phones without an address for theirs don't offer the app. */
+  "Workplace.Android": "",
+  "Workplace.iOS": "",
+  "PowerBI.Android": "",
+  "PowerBI.iOS": "",
+  "Wokr.Android": "",
+  "Wokr.iOS": "",
+  "Instases.Android": "",
+  "Instases.iOS": "",
 };
 
 export type Settings = typeof defaults;

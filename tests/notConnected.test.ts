@@ -6,7 +6,7 @@ import { openPhone, server } from "./harness.ts";
 vi.mock(import("../server/attendance/demoQuota.ts"), { spy: true });
 
 test("where the company's own systems are not connected, each feature says so in its place", async () => {
-  Object.assign(server.settings, { Demo: false });
+  Object.assign(server.settings, { Demo: false, "Workplace.Android": "" });
   const { id = "" } = server.db.first(Profile, { FullName: "Kemal Aksoy" }) ?? {};
   server.db.update(Profile, id, { FaceID: true });
   const notYet = /not connected to your company's systems for this yet/;
@@ -40,6 +40,10 @@ test("where the company's own systems are not connected, each feature says so in
   await zeynep.sees(/prices of rewards are not known right now/);
   await zeynep.tap("Write a thank-you note");
   await zeynep.sees("Felicitation Owner");
+  await zeynep.tap("Apps");
+  await zeynep.tap("External Apps");
+  await zeynep.sees("Power BI");
+  await zeynep.seesNo("Workplace");
 
   const mehmet = await openPhone({ as: "mehmet" });
   await mehmet.tap("Uygulamalar");

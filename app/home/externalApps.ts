@@ -21,5 +21,9 @@ export const ACT_ExternalAppsInstases = (device: Device) => openStore("Instases"
 export const storeOf = ({ DeviceType }: Device) => DeviceType || "Android";
 
 /** Opens the page of an outside app in the phone's store. */
-const openStore = (app: "Workplace" | "PowerBI" | "Wokr" | "Instases", device: Device) =>
-  OpenURL(setting(`${app}.${storeOf(device)}`));
+const openStore = (app: OutsideApp, device: Device) => OpenURL(addressOf(app, device));
+
+/** Where an outside app is found in a device's store; empty where it isn't. */
+export const addressOf = (app: OutsideApp, device: Device) => setting(`${app}.${storeOf(device)}`);
+
+type OutsideApp = "Workplace" | "PowerBI" | "Wokr" | "Instases";

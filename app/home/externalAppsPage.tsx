@@ -7,6 +7,7 @@ import {
   ACT_ExternalAppsPowerBI,
   ACT_ExternalAppsWokr,
   ACT_ExternalAppsWorkplace,
+  addressOf,
   storeOf,
 } from "./externalApps";
 import Android from "./pictures/android.svg";
@@ -21,14 +22,16 @@ page("Kalto_Mobile.ExternalApps_Overview", {
   layout: "BottomBar_AppsArea",
   content: ({ Device }) => (
     <Container class={["spacingInnerMedium", "gapMedium"]}>
-      {apps.map(({ name, logo, look, open }) => (
-        <Container key={name} class="containerCard" onTap={() => open(Device)} may={outsideAppUsers}>
-          <Image class={look} src={logo} alt={name} />
-          <Container class="iconContainer">
-            <Image class="imageSmall" src={marks[storeOf(Device)]} alt={storeOf(Device)} />
+      {apps
+        .filter(({ key }) => addressOf(key, Device))
+        .map(({ key, name, logo, look, open }) => (
+          <Container key={key} class="containerCard" onTap={() => open(Device)} may={outsideAppUsers}>
+            <Image class={look} src={logo} alt={name} />
+            <Container class="iconContainer">
+              <Image class="imageSmall" src={marks[storeOf(Device)]} alt={storeOf(Device)} />
+            </Container>
           </Container>
-        </Container>
-      ))}
+        ))}
     </Container>
   ),
 });
@@ -36,8 +39,8 @@ page("Kalto_Mobile.ExternalApps_Overview", {
 const marks = { Android, iOS };
 
 const apps = [
-  { name: "Workplace", logo: workplace, look: "workplaceLogo", open: ACT_ExternalAppsWorkplace },
-  { name: "Power BI", logo: powerbi, look: "powerBILogo", open: ACT_ExternalAppsPowerBI },
-  { name: "Wokr", logo: wokr, look: "wokrLogo", open: ACT_ExternalAppsWokr },
-  { name: "Instases", logo: instases, look: "instasesContainer", open: ACT_ExternalAppsInstases },
+  { key: "Workplace", name: "Workplace", logo: workplace, look: "workplaceLogo", open: ACT_ExternalAppsWorkplace },
+  { key: "PowerBI", name: "Power BI", logo: powerbi, look: "powerBILogo", open: ACT_ExternalAppsPowerBI },
+  { key: "Wokr", name: "Wokr", logo: wokr, look: "wokrLogo", open: ACT_ExternalAppsWokr },
+  { key: "Instases", name: "Instases", logo: instases, look: "instasesContainer", open: ACT_ExternalAppsInstases },
 ] as const;

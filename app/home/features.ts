@@ -29,6 +29,7 @@ import {
   weeklyShiftWorkers,
 } from "../../model/roles";
 import type { SurveyCheck } from "../../model/surveys";
+import { getPlatform } from "../device/platform";
 import { launcher } from "../patterns/launcher";
 import { canStart, start } from "../patterns/starts";
 import { hasRole, setting } from "../runtime/session";
@@ -54,8 +55,8 @@ interface Feature {
   label?: string;
   /** Counts what waits for the user there; the Apps page shows it. */
   waiting?: () => Promise<SurveyCheck>;
-  /** The setting with the address that it leads to: without one, nobody sees it. */
-  address?: "AcademyPortal" | "LearningPlatform" | "TransferSite";
+  /** The address that it leads to: without one, nobody sees it. */
+  address?: () => string;
 }
 
 /**
@@ -97,7 +98,7 @@ export const features = {
     label: "Brenvo Transfer",
     icon: icons.car,
     may: transferRiders,
-    address: "TransferSite",
+    address: () => setting("TransferSite"),
   },
   DS_CheckSurveys: {
     apps: ["Anketler", "Surveys"],
@@ -146,7 +147,7 @@ export const features = {
     label: "Davizi",
     icon: icons.play,
     may: daviziLearners,
-    address: "LearningPlatform",
+    address: () => setting("LearningPlatform"),
   },
   NAV_FendroShiftPlan: {
     apps: ["Haftalık Vardiyalarım", "My Weekly Shifts"],
@@ -224,7 +225,7 @@ export const features = {
     key: "TarvenAcademy",
     icon: icons.school,
     may: employees,
-    address: "AcademyPortal",
+    address: () => setting("AcademyPortal"),
   },
   NAV_BlueCollarPerformance: {
     key: "BlueCollarPerformance",
@@ -251,6 +252,7 @@ export const features = {
     icon: icons.outside,
     section: "others",
     may: outsideAppUsers,
+    address: firstOutsideApp,
   },
   /** Has a button of its own at the head of the landing page. */
   NAV_Chat_Mobile: {
@@ -287,7 +289,14 @@ export const featureOf = (key: Application | ""): NamedFeature | undefined =>
 export const captionOf = ({ key, ...captions }: Feature, place: "apps" | "home"): Wording =>
   captions[place] ?? (key ? applications[key] : "");
 
-const isThere = ({ name, address }: NamedFeature) => canStart(name) && (!address || !!setting(address));
+const isThere = ({ name, address }: NamedFeature) => canStart(name) && (!address || !!address());
+
+/** Where the first of the outside apps is found that this phone's store has. */
+function firstOutsideApp(): string {
+  const store = getPlatform() === "ios" ? "iOS" : "Android";
+  const all = ["Workplace", "PowerBI", "Wokr", "Instases"] as const;
+  return all.map((app) => setting(`${app}.${store}`)).find(Boolean) ?? "";
+}
 
 interface NamedFeature extends Feature {
   name: keyof typeof features;

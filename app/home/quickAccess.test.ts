@@ -31,14 +31,14 @@ const exchange = async (from: string, to: string) => {
 
 const page = "Kalto_Mobile.Apps";
 defineStarts({ NAV_WorkingHours: page, NAV_Payslip: page, NAV_Salary: page, NAV_BonusLetter: page });
-defineStarts({ NAV_Campuses: page, TarvenAcademy_Overview: page, NAV_ExternalApps: page });
+defineStarts({ NAV_Campuses: page, TarvenAcademy_Overview: page, NAV_ExpenseFormMobile: page });
 
 test("the user's own choice stays where it is; what comes new waits among the choices", async () => {
   const usual = ["WorkingHours", "Payslip", "PayLetter", "BonusLetter", "Campuses", "TarvenAcademy"];
   expect(names(DS_QuickAccessApps())).toEqual(usual);
 
-  await exchange("Payslip", "ExternalApps");
-  const own = ["WorkingHours", "ExternalApps", "PayLetter", "BonusLetter", "Campuses", "TarvenAcademy"];
+  await exchange("Payslip", "ExpenseEntry");
+  const own = ["WorkingHours", "ExpenseEntry", "PayLetter", "BonusLetter", "Campuses", "TarvenAcademy"];
   expect(names(DS_QuickAccessApps())).toEqual(own);
 
   defineStarts({ NAV_Restaurant: page, NAV_LeaveRequest: page });
