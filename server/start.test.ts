@@ -75,6 +75,15 @@ test("one server has the database to itself, and real people and those of the de
   }
 });
 
+test("a user agreement that differs from the database's takes its place at the next start", async () => {
+  const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+  const first = await startDemo({ dataDir });
+  const texts = first.db.all(Content);
+  for (const { id } of texts) first.db.update(Content, id, { Content: "<h2>Until now</h2>" });
+  await first.close();
+  expect((await startDemo({ dataDir })).db.all(Content)).toEqual(texts);
+});
+
 test("what only the company's own systems know is not made up: its people are told that none is connected", async () => {
   seedCompany(company.db, company.now(), "");
   const [mehmet, ayse] = [await company.signIn("mehmet"), await company.signIn("ayse")];

@@ -1,10 +1,10 @@
 import * as v from "valibot";
-import { Account, Language, Profile } from "../../model/account";
+import { Account, Language, Profile, sideOf } from "../../model/account";
 import { Content, type VersionDetails } from "../../model/startup";
 import { keepHolidays } from "../company/holidays";
 import { seedQuickAccess } from "../home/home";
-import { action } from "../runtime/action";
-import { type Db, everyone } from "../runtime/db";
+import { action, type Pair, type Server } from "../runtime/action";
+import { everyone } from "../runtime/db";
 
 /** What the start-up road and its pages ask once somebody is signed in. */
 export const startup = {
@@ -50,34 +50,38 @@ export const startup = {
   }),
 };
 
-/** The user agreement, in both languages. */
-export function seedStartup(db: Db): void {
+/** Keeps the text of the user agreement, which a company replaces when it already has its database. */
+export function keepAgreement({ db }: Pick<Server, "db">): void {
   for (const language of db.all(Language)) {
-    const paragraphs = agreement[language.Code].map((text, index) => (index ? `<p>${text}</p>` : `<h2>${text}</h2>`));
-    const values = {
-      ContentType: "User_Agreement",
-      Content: paragraphs.join(""),
-      Content_Language: language.id,
-    } as const;
-    db.insert(Content, values, everyone);
+    const paragraphs = agreement.map((text) => sideOf(text, language.Code));
+    const html = paragraphs.map((text, index) => (index ? `<p>${text}</p>` : `<h2>${text}</h2>`)).join("");
+    const own = { ContentType: "User_Agreement", Content_Language: language.id } as const;
+    const known = db.first(Content, own);
+    if (known) db.update(Content, known.id, { Content: html });
+    else db.insert(Content, { ...own, Content: html }, everyone);
   }
 }
 
-const agreement = {
-  tr_TR: [
-    "KALTO+ Kullanım Koşulları",
+const agreement: readonly Pair[] = [
+  ["KALTO+ Kullanım Koşulları", "KALTO+ Terms of Use"],
+  [
     "KALTO+, Kalto topluluğu çalışanlarının iş hayatını kolaylaştırmak için hazırlanmış bir uygulamadır.",
-    "Hesabınız yalnızca size aittir. Kullanıcı adınızı, şifrenizi ve PIN kodunuzu kimseyle paylaşmayınız.",
-    "Uygulamada gördüğünüz duyurular, bordrolar ve kişi bilgileri şirket içi kullanım içindir; izinsiz paylaşılamaz.",
-    "Hangi özelliklerin ne sıklıkla kullanıldığını, uygulamayı geliştirebilmek için kaydediyoruz.",
-    "Telefonunuzu kaybederseniz lütfen vakit geçirmeden bilgi teknolojileri ekibine haber veriniz.",
-  ],
-  en_US: [
-    "KALTO+ Terms of Use",
     "KALTO+ is an app that makes the workday easier for the employees of the Kalto group.",
+  ],
+  [
+    "Hesabınız yalnızca size aittir. Kullanıcı adınızı, şifrenizi ve PIN kodunuzu kimseyle paylaşmayınız.",
     "Your account is yours alone. Do not share your user name, password or PIN code with anyone.",
+  ],
+  [
+    "Uygulamada gördüğünüz duyurular, bordrolar ve kişi bilgileri şirket içi kullanım içindir; izinsiz paylaşılamaz.",
     "Announcements, payslips and personal details in the app are for internal use only and must not be shared without permission.",
+  ],
+  [
+    "Hangi özelliklerin ne sıklıkla kullanıldığını, uygulamayı geliştirebilmek için kaydediyoruz.",
     "We record which features are used and how often, so that we can improve the app.",
+  ],
+  [
+    "Telefonunuzu kaybederseniz lütfen vakit geçirmeden bilgi teknolojileri ekibine haber veriniz.",
     "If you lose your phone, please tell the IT team right away.",
   ],
-};
+];
