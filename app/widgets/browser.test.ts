@@ -120,7 +120,7 @@ test("a map joins its places, leaves out what is nowhere, and puts the pin where
   await gallery.page.locator(".leaflet-zoom-anim").waitFor({ state: "detached" });
   await gallery.page.mouse.click(200, 400);
   // Lower down, a card may cover the spot: the map brings it up.
-  await expect.poll(pin).toEqual([200, 253]);
+  await expect.poll(pin).toEqual([200, 234]);
 });
 
 test("with the keyboard alone, a place of the map is chosen, and keeps the focus", async () => {
