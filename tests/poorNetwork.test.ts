@@ -191,7 +191,7 @@ test("so can whoever leaves the reason for a rejection", async () => {
   await phone.tap("Home");
   await phone.sees("Most used");
   fail();
-  const notice = phone.page.getByRole("button", { name: /Tap to open the form again/ });
+  const notice = phone.page.getByRole("button", { name: /^Salary advance request, .+ TL: Not sent/ });
   await notice.tap();
   expect(await phone.onTop(phone.page.getByLabel("Reason")).inputValue()).toBe("Next month");
   await phone.tap("Reject");

@@ -28,6 +28,9 @@ export function nameAfter({ title }: OpenPage, form: Form): void {
   if (!titles.has(form)) titles.set(form, title);
 }
 
+/** Where pages are titled alike for many forms: what tells this one from the others. */
+export const callIt = (form: Form, name: Wording) => void titles.set(form, name);
+
 /** For data sources: what they find is shown by the page, too. */
 export function addFound(page: OpenPage, form: Form): void {
   page.found.add(form);

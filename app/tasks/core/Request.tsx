@@ -3,17 +3,18 @@ import { Container, Row } from "../../widgets/Container";
 import { Icon } from "../../widgets/Icon";
 import * as icons from "../../widgets/icons";
 import { Text } from "../../widgets/Text";
+import { requestLines } from "./details";
 import type { TaskView } from "./views";
 
-/** Which request it is: what is asked for, by whom, and how much. */
-export function Request({ of: { TaskView_Task, ActingFor: colleague } }: { of: TaskView }) {
-  const [what, who, , howMuch] = TaskView_Task.Texts;
+/** Which request it is. */
+export function Request({ of: row }: { of: TaskView }) {
+  const [what, who, howMuch] = requestLines(row);
   return what ? (
     <Container class="taskRequest">
       <Text class="taskValueTitle" text={what} />
       {who && <Text class="taskFormDataValue" text={who} />}
       {howMuch && <Text class="taskValueItemNumber" text={howMuch} />}
-      {colleague && <Text class="textSmall" text={inPlaceOf(colleague)} />}
+      {row.ActingFor && <Text class="textSmall" text={inPlaceOf(row.ActingFor)} />}
     </Container>
   ) : null;
 }

@@ -7,7 +7,7 @@ import type {
   TaskTableDataItem,
 } from "../../../model/tasks";
 import { currentProfile } from "../../patterns/current";
-import type { Form } from "../../runtime/forms";
+import { callIt, type Form } from "../../runtime/forms";
 import { warn, withProgress } from "../../runtime/messages";
 import { refresh, sortBy } from "../../runtime/objects";
 import type { PageName } from "../../runtime/pages";
@@ -89,6 +89,7 @@ export async function SUB_CompleteAction(
   if (!row || source.mayBeSent?.(helper) === false) return;
   const Inputs = valuesOf(helper);
   const over = [row, helper];
+  for (const form of over) callIt(form, requestLines(row).filter(Boolean).join(", "));
   let answer: Awaited<ReturnType<typeof server.tasks.complete>>;
   try {
     const Version = row.TaskView_TaskData?.Version;
@@ -129,6 +130,12 @@ async function finish(source: TaskSource, row: TaskView, Outcome: TaskOutcome): 
   if (row.TaskView_TaskData) row.TaskView_TaskData = { ...row.TaskView_TaskData, ActionList: [], Outcome };
   const isOwn = row.TaskPernr === currentProfile()?.EmployeeNumber;
   await Promise.all([SUB_RemoveTaskFromTaskViewModelList(source, row), isOwn && countSource(source)]);
+}
+
+/** Which request it is: what is asked for, by whom, and how much. */
+export function requestLines({ TaskView_Task }: TaskView) {
+  const [what, who, , howMuch] = TaskView_Task.Texts;
+  return [what, who, howMuch];
 }
 
 /** The document of a task, as the task's system has it. */
