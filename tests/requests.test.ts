@@ -1,3 +1,4 @@
+import { readFileSync } from "node:fs";
 import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { undelivered } from "../server/company/gateway.ts";
@@ -85,8 +86,9 @@ async function fillIn(phone: Phone, end: string, day = "2026-03-05") {
 const pickPicture = async (phone: Phone, button: string) => {
   await phone.tap(button);
   const [chooser] = await Promise.all([phone.page.waitForEvent("filechooser"), phone.tap("Choose from gallery")]);
-  await chooser.setFiles("public/icon-512.png");
+  await chooser.setFiles({ name: photoName, mimeType: "image/png", buffer: readFileSync("public/icon-512.png") });
 };
+const photoName = "Screenshot_20260302_103344_Instagram.png";
 const pictures = (phone: Phone) => phone.page.locator(".page:not([data-covered]) img");
 
 test("an idea with two photos is refused, mended, and sent", async () => {
@@ -114,6 +116,10 @@ test("an idea with two photos is refused, mended, and sent", async () => {
     await expect.poll(() => pictures(phone).count()).toBe(count);
   }
   await phone.picture("idea with photos");
+  // However long a name is, its picture can be taken out again.
+  const endOf = (name: string) =>
+    phone.onTop(phone.page.getByRole("button", { name })).evaluate((button) => button.getBoundingClientRect().right);
+  expect(await endOf("Remove the picture")).toBeLessThanOrEqual(await endOf("Send"));
   await phone.tap("Please select category");
   await phone.tap("Costs");
   await phone.onTop(category.and(phone.page.locator("[aria-invalid=false]"))).waitFor();
@@ -135,7 +141,7 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.tap("My requests");
   await phone.tap("ZELTA");
   await phone.tap("Dravix idea");
-  await phone.sees("icon-512.png");
+  await phone.sees(photoName);
   const [photo] = await Promise.all([phone.page.waitForEvent("popup"), phone.tap("View file")]);
   expect(await photo.locator("img").count()).toBe(1);
 
@@ -153,7 +159,7 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   });
   const names = () => shared.evaluate(({ names }) => names);
   await phone.tap("View file");
-  await expect.poll(names).toEqual(["icon-512.png"]);
+  await expect.poll(names).toEqual([photoName]);
   // The answer comes when the tap is long over.
   await phone.page.route("**/api/call", async (route) => {
     await shared.evaluate(({ tap }) => Object.assign(tap, { isActive: false }));
@@ -162,7 +168,7 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.tap("View file");
   await phone.sees("The file is ready.");
   await phone.tap("Open");
-  await expect.poll(names).toEqual(["icon-512.png", "icon-512.png"]);
+  await expect.poll(names).toEqual([photoName, photoName]);
   await phone.seesNo("The file is ready.");
   await phone.sees("Attached file");
 });
@@ -180,7 +186,7 @@ test("a report in confidence leaves nothing on the phone, and nothing leaves the
   // The page has the same name as its text field.
   await phone.page.getByRole("textbox", { name: "Ethical Feedback" }).fill("A supplier gave somebody a watch.");
   await pickPicture(phone, "Feedback Image (Optional)");
-  await phone.sees("icon-512.png");
+  await phone.sees(photoName);
   expect(sent.join()).not.toMatch(/A gift|ethics\./);
 
   await phone.context.setOffline(true);

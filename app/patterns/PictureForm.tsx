@@ -69,7 +69,10 @@ export function PictureForm(props: Props) {
               named ? (
                 <Row class="gapMedium">
                   <Image class="pictureFormNamed" src={file} />
-                  <Text class="flexMain" text={picture.Name} />
+                  {/* The text alone would be as wide as its longest word, and a name is often a single one. */}
+                  <Container class="flexMain">
+                    <Text text={picture.Name} />
+                  </Container>
                   {onRemove && (
                     <IconButton
                       icon={remove}
