@@ -91,9 +91,13 @@ test("a form of Marven says what is missing, outlasts a refusal and is sent whol
   await phone.seesNo("Decision - Comment");
   await phone.tap("Decide");
   await phone.sees("Decision is a required field");
+  const isSought = phone.page.locator(":focus[aria-invalid=true]");
+  await phone.page.getByRole("button", { name: "Decision" }).and(isSought).waitFor();
   await phone.tap("Decision");
   await phone.tap("Approve");
   await choosePerson(phone);
+  await phone.tap("Decide");
+  await phone.page.getByRole("checkbox").and(isSought).waitFor();
   await phone.tap("I have read the investment rules");
   await phone.tap("Decide");
   await phone.sees("The board has to decide on this amount first.");

@@ -1,7 +1,7 @@
 import type { TaskActionListItem } from "../../../model/tasks";
 import { change, create, sortBy } from "../../runtime/objects";
 import type { Wording } from "../../runtime/texts";
-import { markInvalid, showProblem } from "../../runtime/validation";
+import { markInvalid, showProblem, valid } from "../../runtime/validation";
 import type { TaskSource } from "./source";
 import { ActionRequiredInputHelper, ActionRequiredInputItem, type TaskView } from "./views";
 
@@ -50,9 +50,18 @@ export function validateInputs(
     const HasValidationError = !isFilled && isNeeded(input);
     if (isFilled || HasValidationError) console.debug(`Field ${input.Label} has ${isFilled ? "a" : "no"} value`);
     change(input, { HasValidationError, Visible: input.Visible || HasValidationError });
+    valid(input);
+    // The form says under the field what is missing.
+    if (HasValidationError) markInvalid(input, shownAt[input.InputType] ?? "Value", "");
   }
   return !Inputs.some(({ HasValidationError }) => HasValidationError);
 }
+
+/** What the fields of some inputs show in place of their value. */
+const shownAt: Partial<Record<string, "DisplayValue" | "Checkbox">> = {
+  identity: "DisplayValue",
+  checkbox: "Checkbox",
+};
 
 /** What a form says at a needed text that is left empty, where it may be sent all the same; nothing at optional ones. */
 export const emptyText = ({ CommentRequired }: ActionRequiredInputItem): Wording | undefined =>
