@@ -103,13 +103,15 @@ test("a slow answer can be left, and its end is told", async () => {
 
 test("whoever leaves a form while it is sent can have it back as it was, if that fails", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await writeNotice(phone, "The lamp");
   await phone.tap("Apps");
   await phone.tap("Ethical Feedback");
   await fill(phone, "A gift");
   const fail = await cutAnswer(phone, "ethics.report");
   await phone.tap("Post");
   await phone.tap("Home");
-  await phone.sees("Most used");
+  await phone.tap("Keep writing");
+  await phone.sees("Notify Mim");
   fail();
   await phone.picture("NotSent");
   await phone.tap("Ethical Feedback: Not sent. Tap to open the form again.");
@@ -120,7 +122,7 @@ test("whoever leaves a form while it is sent can have it back as it was, if that
   await phone.tap("Post");
   await phone.sees("Your ethical feedback was succesfully sent.");
   await phone.tap("Ok");
-  await phone.sees("Most used");
+  await phone.sees("Notify Mim");
 });
 
 test("so can whoever is only one step back, from where the way forward would begin with today", async () => {

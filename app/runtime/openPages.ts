@@ -29,7 +29,7 @@ export interface OpenPage {
   pictures: readonly FileDocument[];
 }
 
-/** The pages from the first opened to the one on top. */
+/** The pages from the first opened to the one on top. They close by `put`, except at a session's end. */
 export const stack = signal<readonly OpenPage[]>([]);
 
 /** The page that a widget stands on. */

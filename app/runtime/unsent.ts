@@ -1,10 +1,10 @@
 import type { Entity } from "../../model/entity";
 import type { FileDocument } from "../../model/file";
-import { isOnItsWay } from "./aside";
-import { type Form, formsOf, shareForm, shows } from "./forms";
+import { isOnItsWay, put } from "./aside";
+import { type Form, shareForm, shows } from "./forms";
 import { ask } from "./messages";
 import { isKept, rollback } from "./objects";
-import { isOver, leaving, type OpenPage, stack } from "./openPages";
+import { leaving, type OpenPage, stack } from "./openPages";
 import type { Wording } from "./texts";
 
 /**
@@ -59,12 +59,16 @@ export const mayLose = async (
   { text = lost, stay = buttons.no, page = stack.peek().at(-1) }: Losing & { page?: OpenPage } = {},
 ): Promise<boolean> => !isEntered || ask(text, { ...buttons, title: page?.title || undefined, no: stay });
 
-/** Whoever keeps a form wants to see it: what lies over it closes, unless something would be lost there, too. */
+/**
+ * Whoever keeps a form wants to see it: what lies over it closes, unless something would be lost there, too. Only another
+ * page of the form stays, not one that has told something about it.
+ */
 function uncover(page: OpenPage): void {
   const pages = stack.peek();
   const place = pages.indexOf(page) + 1;
-  if (place && !isOver(formsOf(page)) && !pages.slice(place).some(leaving.isUnsent))
-    stack.value = pages.slice(0, place);
+  const top = pages.at(-1);
+  const isLost = pages.slice(place).some((other) => leaving.isUnsent(other) && !isOnItsWay(other));
+  if (place && top && !shareForm(top, page) && !isLost) put(pages.slice(0, place));
 }
 
 /** The buttons of such a question. */
