@@ -38,7 +38,8 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await expect.poll(() => isChosen("Gold 1,000.00 TL")).toBe(true);
   await phone.tap("Silver 750.00 TL");
   await phone.tap("Felicitation");
-  await phone.type("Project Title", "The night shift");
+  await phone.tap("Please select a category.");
+  await phone.tap("For your hard work");
   await phone.tap("Reward");
   await phone.tap("Send");
   await phone.sees("Human Resources Business Partner to be Sent for Approval: Esra Korkmaz");
@@ -57,11 +58,12 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.tap("OK");
   await phone.tap("Ok");
   await phone.sees("Your Grivo Instant Reward request has been sent.");
-  await phone.back();
-  // The form that was sent is empty; the one that wasn't is as it was left.
-  expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("");
-  await phone.tap("Felicitation");
-  expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("The night shift");
+  // The form that wasn't sent is as it was left, and what was only chosen counts, too.
+  await phone.tap("Go to Grivo Instant Reward");
+  await phone.tap("Keep writing");
+  await phone.sees("For your hard work");
+  await phone.tap("Reward");
+  await phone.sees("Please select a category.");
 
   const partner = await openPhone({ as: "esra", language: "en_US" });
   await partner.tap("Tasks");

@@ -23,13 +23,14 @@ import banner from "./pictures/banner.svg";
 import Bronze from "./pictures/bronze.svg";
 import Gold from "./pictures/gold.svg";
 import Silver from "./pictures/silver.svg";
-import { checkNote, type Judgement, judge } from "./rewards";
+import { checkNote, isBegun, type Judgement, judge } from "./rewards";
 import type { GrivoInstantRewardViewModel, Kind } from "./views";
 
 page("Kalto_GrivoInstantReward.GrivoInstantReward_OverviewMobile", {
   title: ["grivo Anlık Ödüllendirme", "grivo Instant Reward"],
   layout: "BottomBar_HomeArea",
   class: ["Layout", "Page", "grivoInstantRewardPage"],
+  loses: ({ GrivoInstantRewardViewModel: view }) => isBegun(view),
   content: ({ GrivoInstantRewardViewModel: view }) => (
     <>
       <Image class="grivoInstantRewardHeaderImg" src={banner} />

@@ -92,7 +92,7 @@ function neededForBoth(kind: Kind): Attribute[] {
 export async function checkNote(view: GrivoInstantRewardViewModel, kind: Kind): Promise<void> {
   valid(view);
   const { DeliveryDateReward: day } = view;
-  const missing = needed[kind].filter((at) => !String(view[at] ?? "").trim());
+  const missing = needed[kind].filter((at) => !isGiven(view, at));
   // An empty message marks the field without saying more.
   for (const at of missing) invalid(view, at, "");
   if (kind === "Reward" && !(day && day >= startOf("day", new Date())))
@@ -117,17 +117,23 @@ export async function sendNote(view: GrivoInstantRewardViewModel, kind: Kind): P
   const answer = await withProgress("", "sends", () => sendOnce(form, (Form) => send(view, Form)));
   if (!answer) throw new Told(failure);
   if (answer !== true) throw new Told(answer.Message, warn);
+  empty(view, kind);
   // The other form of the same view may be half written.
-  const other = kind === "Reward" ? "Felicitation" : "Reward";
-  const isBegun = view[`ProjectTitle${other}`].trim() || view[`Content${other}`].trim();
-  if (isBegun) empty(view, kind);
-  const close = isBegun ? (`Kalto_GrivoInstantReward.GrivoInstantReward_Confirmation${kind}` as const) : view;
+  const close = isBegun(view) ? (`Kalto_GrivoInstantReward.GrivoInstantReward_Confirmation${kind}` as const) : view;
   await open(`Kalto_GrivoInstantReward.GrivoInstantReward_${result}`, {}, { close, over: view });
 }
 
+/** Whether one of the two forms holds something. */
+export const isBegun = (view: GrivoInstantRewardViewModel) =>
+  Object.values(needed).some((attributes) => attributes.some((at) => isGiven(view, at)));
+
+const isGiven = (view: GrivoInstantRewardViewModel, at: Attribute) => !!String(view[at] ?? "").trim();
+
+/** Empties a form, and turns to the other one. */
 function empty(view: GrivoInstantRewardViewModel, kind: Kind): void {
   const blank = create(GrivoInstantRewardViewModel);
-  change(view, Object.fromEntries(needed[kind].map((at) => [at, blank[at]])));
+  const ShownTab = kind === "Reward" ? 1 : 0;
+  change(view, { ...Object.fromEntries(needed[kind].map((at) => [at, blank[at]])), ShownTab });
 }
 
 const sending = {
