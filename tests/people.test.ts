@@ -275,7 +275,8 @@ test("a delegation lets its receiver decide until it is ended", async () => {
   const arrive = await holdAnswers(giver, "delegations.give");
   await giver.tap("Send");
   await giver.back();
-  await giver.sees("No one decides for you.");
+  await giver.tap("Received");
+  await giver.sees(/^You decide for Kemal Aksoy/);
   arrive();
   await giver.sees("Deputation Authorization: Your deputation has been saved.");
   await giver.sees("02.03.2026 - 10.03.2026");
@@ -293,7 +294,6 @@ test("a delegation lets its receiver decide until it is ended", async () => {
 
   await giver.tap("Delete");
   await giver.sees("No one decides for you.");
-  // The fresh overview has taken the place of the form and of the old one.
   await giver.back();
   await giver.sees("Log out");
   await receiver.tap("Annual leave request");

@@ -223,7 +223,7 @@ test("a reservation is deleted behind the form that the user has gone on to", as
   await phone.sees("You have no reservations.");
 });
 
-test("a deputation is saved behind the form that the user has gone on to", async () => {
+test("a deputation is saved behind the form that the user has gone on to, whatever becomes of the new list", async () => {
   const phone = await openPhone({ as: "esra", language: "en_US" });
   await phone.tap("Profile");
   await phone.tap("My deputations");
@@ -233,16 +233,20 @@ test("a deputation is saved behind the form that the user has gone on to", async
   await phone.tap("Please select a user");
   await phone.type("Find people", "demir");
   await phone.tap("Ayşe Demir");
-  const saved = await holdAnswers(phone, "delegations.give");
-  const listed = await holdAnswers(phone, "delegations.list");
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  await phone.context.route("**/api/call", async (route) => {
+    if (!route.request().postData()?.includes("delegations.")) return route.fallback();
+    const response = await route.fetch();
+    await late;
+    const isSaved = (line: string) => line.includes('"value":""');
+    await route.fulfill({ response, body: `${(await response.text()).split("\n").filter(isSaved).join()}\n` });
+  });
   await phone.tap("Send");
   await writeNotice(phone, "The door");
-  const asked = phone.page.waitForRequest((request) => !!request.postData()?.includes("delegations.list"));
-  saved();
-  await asked;
-  await writesOn(phone, "The door");
-  listed();
+  arrive();
   await phone.sees("Deputation Authorization: Your deputation has been saved.");
+  await writesOn(phone, "The door");
 });
 
 test("a feature whose answer comes late does not open over what the user does by then", async () => {

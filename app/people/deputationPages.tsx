@@ -45,7 +45,7 @@ page("Kalto_Mobile.Deputation_ViewMobile", {
           for={delegators}
           onTap={ACT_DeputationCreateMobile}
         />
-        <TabContainer>
+        <TabContainer of={view} at="ShownTab">
           <Tab title={["Verdiğim yetkiler", "Given"]}>
             <Deputations
               of={DS_DeputationSentMobile(view)}

@@ -33,6 +33,7 @@ export class Deputation extends Entity {
 export class DeputationViewModel extends Entity {
   Search = "";
   HasMore = false;
+  ShownTab = 0;
   Deputations: readonly ListedDeputation[] = [];
 }
 
@@ -85,15 +86,18 @@ export async function ACT_DeputationSendMobile(deputation: Deputation): Promise<
       "End date cant be earlier than start day.",
     ]);
   const days = { StartDate: dayText(StartDate), EndDate: dayText(EndDate) };
-  const refusal = await sending(server.delegations.give({ id, ReceiverPerNo, ...days }));
+  const given = sending(server.delegations.give({ id, ReceiverPerNo, ...days }));
+  // In the same request. Where only the list doesn't come, the delegation is stored all the same.
+  const listed = server.delegations.list().catch(console.warn);
+  const refusal = await given;
   if (refusal) throw new Told(refusalText(refusals, refusal), (text) => tell("ReceiverPerNo", text));
-  // Without a spinner, which would cover what the user has gone on to.
-  const Deputations = await server.delegations.list();
+  const Deputations = await listed;
   const flow = running();
   toast(flow?.isAway() ? flow.fromAfar(saved) : saved);
+  const shown = { ShownTab: 0, ...(Deputations && { Deputations }) };
   // The overview may have been opened anew meanwhile.
   for (const { name, params } of stack.peek())
-    if (name === overview) change((params as ParamsOf<typeof overview>).DeputationViewModel, { Deputations });
+    if (name === overview) change((params as ParamsOf<typeof overview>).DeputationViewModel, shown);
   closePages(deputation);
 }
 
