@@ -173,6 +173,7 @@ test("a person is searched for from three letters on, and a search that fails ca
   await searchBox(phone).fill("zeynep");
   await phone.sees("The search failed. Please try again.");
   await phone.tap("Ok");
+  await phone.seesNo(/at least 3 characters/);
   await phone.page.unroute("**/api/call");
   await searchBox(phone).fill("zeynep a");
   await phone.sees(/Zeynep Arslan/);

@@ -27,6 +27,10 @@ for (const kind of ["Reward", "Felicitation"] as const) {
         // Searches after each pause in typing, so that the hits of an earlier text don't stay.
         typed={commit}
         find={findColleagues}
+        hint={[
+          "En az 3 karakter girerek kişileri ad veya soyad bilgisi ile arayabilirsiniz.",
+          "By entering at least 3 characters, you can search for Tarven Holding employees by name and surname.",
+        ]}
         positions
         may={rewardManagers}
         onTap={(person) => choosePerson(person, kind, view)}

@@ -15,7 +15,7 @@ export const ACT_ShowSearchUserPopup = (popup: PersonSearch, input: ActionRequir
 
 export const OCH_SearchUser = searchByThreeLetters;
 
-/** The people whom the task's system finds; nothing when it fails. */
+/** The people whom the task's system finds. */
 export async function DS_SearchUser_Result(
   view: TaskSearchUserModel,
 ): Promise<readonly TaskSearchUserItem[] | undefined> {
@@ -28,10 +28,9 @@ export async function DS_SearchUser_Result(
     view.HasMore = HasMore;
     return People;
   } catch (error) {
-    console.warn(error);
     // A user who has typed on waits for another search.
     if (view.Search === SearchText) await open("Kalto_Web.Retry_Info_Page");
-    return undefined;
+    throw error;
   }
 }
 
