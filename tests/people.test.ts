@@ -209,6 +209,11 @@ test("feedback arrives with its picture; without a network it waits, and what is
   await phone.tap("Send");
   await phone.sees("Please enter a title for the feedback.");
   await phone.type("Title", "Dark mode");
+  // What the server refuses is told once.
+  await phone.page.locator("textarea").evaluate((field) => field.removeAttribute("maxlength"));
+  await phone.type("Feedback", "Please! ".repeat(20_000));
+  await phone.tap("Send");
+  await phone.tap("OK");
   await phone.type("Feedback", "My eyes would like it.");
   await phone.back();
   await phone.tap("Keep writing");

@@ -73,15 +73,17 @@ export function useFlow(
 async function reportFailure(error: unknown): Promise<void> {
   if (error instanceof GivenUp) return;
   if (!(error instanceof Told)) console.warn(error);
-  // The synchronisation has told the user already.
-  if (error instanceof ServerError && error.code === "refused") return;
+  if (isTold(error)) return;
   const text = failureText(error);
   await (error instanceof Told ? error.tell : text === needsRestart ? offerRestart : fail)(text);
 }
 
+/** The synchronisation has told the user already. */
+const isTold = (error: unknown) => error instanceof ServerError && error.code === "refused";
+
 /** A failure in a feature's own words: `server.leave.types().catch(saying([…]))`. A `DataView` shows them with another try. */
 export const saying = (text: Wording, tell?: Tell) => (cause: unknown) => {
-  if (cause instanceof GivenUp) throw cause;
+  if (cause instanceof GivenUp || isTold(cause)) throw cause;
   console.warn(cause);
   throw new Told(reasonFor(cause, text), tell);
 };

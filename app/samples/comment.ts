@@ -2,7 +2,7 @@ import { Entity } from "../../model/entity";
 import { type ProjectUser, type Sample, SampleCommentImage } from "../../model/samples";
 import type { PictureSource } from "../device/camera";
 import { addPicture } from "../patterns/formPictures";
-import { Told } from "../runtime/flow";
+import { saying, Told } from "../runtime/flow";
 import { inform, withProgress } from "../runtime/messages";
 import { commit, create, find, forget, rollback } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -50,12 +50,11 @@ export async function ACT_SaveAddedComment(member: ProjectUser, { Pictures }: Sa
       await server.samples.comment({ ProjectUser: id, Text, Pictures: Pictures.map((picture) => picture.id) });
     });
   } catch (error) {
-    console.warn(error);
     if (member.CanComment !== "Allow") return showSaved(member, Pictures);
-    throw new Told(
+    return saying(
       ["Yorumunuzu kaydedemedik, lütfen tekrar deneyin.", "We couldn't save your comment, please try again."],
       inform,
-    );
+    )(error);
   }
   await dropDraft(member, Pictures);
   const { ProjectUser_Sample: over } = member;
