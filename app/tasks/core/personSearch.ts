@@ -4,6 +4,7 @@ import { withProgress } from "../../runtime/messages";
 import { change, create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
 import { leavePages, open } from "../../runtime/stack";
+import { valid } from "../../runtime/validation";
 import { taskOf } from "./details";
 import type { PersonSearch } from "./source";
 import { type ActionRequiredInputItem, TaskSearchUserModel } from "./views";
@@ -36,6 +37,9 @@ export async function DS_SearchUser_Result(
 
 export function ACT_SelectUser({ ItemValue, ItemText }: TaskSearchUserItem, view: TaskSearchUserModel): Promise<void> {
   const input = view.TaskSearchUserModel_ActionRequiredInputItem;
-  if (input) change(input, { Value: ItemValue, DisplayValue: ItemText });
+  if (input) {
+    change(input, { Value: ItemValue, DisplayValue: ItemText });
+    valid(input);
+  }
   return leavePages();
 }
