@@ -95,12 +95,14 @@ test("who logs out without a network is out, and the identity provider lets nobo
       return (await worker.getNotifications()).length;
     }, show);
   expect(await messages("Your payslip is here")).toBe(1);
+  await phone.context.addInitScript("navigator.clearAppBadge = async () => (window.onIcon = 0)");
 
   await phone.context.setOffline(true);
   await phone.tap("Çıkış yap");
   await phone.tap("Ok");
   await phone.sees("Sign in with SSO");
   await expect.poll(() => messages("")).toBe(0);
+  expect(await phone.page.evaluate("window.onIcon")).toBe(0);
   await phone.context.setOffline(false);
   await signInAs("Kemal Aksoy");
   await phone.sees("Ana Sayfa");
