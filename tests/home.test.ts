@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { Account } from "../model/account.ts";
+import { Device } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
 import { Employee } from "../server/company/company.ts";
@@ -194,6 +196,8 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
 });
 
 test("a tile gives way to another app, which takes its place", async () => {
+  // The phone that she had before.
+  server.db.insert(Device, { DeviceType: "Android" }, server.db.first(Account, { Name: "zeynep" })?.id);
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   const tilesOf = ({ page }: Phone) =>
     page.locator("[data-layout=LandingPage] li:has([role=button]):not(:has(img, video))").allInnerTexts();
@@ -208,8 +212,10 @@ test("a tile gives way to another app, which takes its place", async () => {
   await phone.back();
   const changed = tiles.with(1, "External Apps");
   await expect.poll(() => tilesOf(phone)).toEqual(changed);
+  await phone.page.evaluate("Object.defineProperty(navigator, 'userAgent', { value: 'iPhone' })");
   await phone.tap("External Apps");
   await phone.sees("Workplace");
+  await phone.sees("iOS");
 
   const other = await openPhone({ as: "zeynep", language: "en_US" });
   await expect.poll(() => tilesOf(other)).toEqual(changed);

@@ -6,11 +6,12 @@ import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
 import { deviceTypes } from "./registerPush";
 
-/** Opens the outside apps. The phone's registration says which store it has; without one the phone itself does. */
-export const showExternalApps = () =>
-  open("Kalto_Mobile.ExternalApps_Overview", {
-    Device: first(Device, { Status: "Active" }) ?? create(Device, { DeviceType: deviceTypes[systemName()] }),
-  });
+/** Opens the outside apps. A phone knows by itself which store it has; on a computer, that of the user's phone counts. */
+export function showExternalApps(): Promise<void> {
+  const own = create(Device, { DeviceType: deviceTypes[systemName()] });
+  const known = own.DeviceType ? undefined : first(Device, { Status: "Active" });
+  return open("Kalto_Mobile.ExternalApps_Overview", { Device: known ?? own });
+}
 
 export const ACT_ExternalAppsWorkplace = (device: Device) => openStore("Workplace", device);
 export const ACT_ExternalAppsPowerBI = (device: Device) => openStore("PowerBI", device);
