@@ -32,14 +32,20 @@ test("what is answered offline reaches the server as soon as the network is back
 test("a cut that is over before anybody is called offline leaves no error behind", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   await phone.tap("Apps");
-  let isCut = false;
+  const uncut = new Set(["weeklyShifts.week", "workingHours.marks"]);
   await phone.context.route("**/api/call", (route) => {
-    if (isCut || !route.request().postData()?.includes("weeklyShifts.week")) return route.fallback();
-    isCut = true;
-    return route.abort();
+    const asked = [...uncut].find((action) => route.request().postData()?.includes(action));
+    return uncut.delete(asked ?? "") ? route.abort() : route.fallback();
   });
   await phone.tap("My Weekly Shifts");
   await phone.sees("07:00 - 15:00");
+  await phone.tap("Apps");
+  await phone.tap("Working Hours");
+  await phone.sees(/^An error occurred retrieving your punch times/);
+  // The message is still open when the marks come.
+  await phone.page.getByLabel("17 March Tuesday, Annual leave").waitFor();
+  await phone.tap("OK");
+  await phone.sees("17 March Tuesday, Annual leave");
   phone.faults.splice(0);
 });
 

@@ -1,6 +1,6 @@
 import { atCompany, endOf, parseDate, startOf } from "../../model/dates";
 import { parseDecimal } from "../device/numbers";
-import { reasonFor, saying } from "../runtime/flow";
+import { saying } from "../runtime/flow";
 import { toast } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
 import { ServerError, server } from "../runtime/server";
@@ -62,16 +62,8 @@ async function searchAhead(): Promise<LeaveRequestSearchItem[]> {
 const newestFirst = async (found: Promise<LeaveRequestSearchItem[]>) =>
   sortBy(await found.catch(saying(detailsFailed)), ({ RequestNumber }) => RequestNumber, "down");
 
-async function counter(failed: Wording, count: () => Promise<number>): Promise<MyRequestsDashboardItem> {
-  const item = create(MyRequestsDashboardItem);
-  try {
-    item.Value = await count();
-  } catch (error) {
-    console.warn(error);
-    toast(reasonFor(error, failed));
-  }
-  return item;
-}
+const counter = async (failed: Wording, count: () => Promise<number>): Promise<MyRequestsDashboardItem> =>
+  create(MyRequestsDashboardItem, { Value: await count().catch(saying(failed, async (text) => toast(text))) });
 
 const quotaFailed = [
   "İzin isteği kota ayrıntılarınız alınamadı.",

@@ -118,7 +118,12 @@ const Balance = ({ label, year, ...count }: Count & { label: Wording; year: stri
 
 /** A number that the server counts; a dash where it could not. */
 const Counter = ({ of: count, decimals = 0, ...look }: { of: Count["count"]; decimals?: number; class: Classes }) => (
-  <DataView source={count} of={MyRequestsDashboardItem} loading={<Text {...look} text={"\u00a0"} />}>
-    {({ Value }) => <Text {...look} text={formatNumber(Value, decimals) || "–"} />}
+  <DataView
+    source={count}
+    of={MyRequestsDashboardItem}
+    loading={<Text {...look} text={"\u00a0"} />}
+    failed={<Text {...look} text="–" />}
+  >
+    {({ Value }) => <Text {...look} text={formatNumber(Value, decimals)} />}
   </DataView>
 );

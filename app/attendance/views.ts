@@ -9,7 +9,7 @@ export type LeaveTypeManager = LeaveTypeResponse["LeaveTypeManagers"][number];
 export type LeaveRequestSearchItem = Answer<"leave", "search">[number];
 export type LeaveRequestReturnMessage = Answer<"leave", "create">;
 
-/** One counter of the leave pages; empty when it could not be counted. */
+/** One counter of the leave pages. */
 export class MyRequestsDashboardItem extends Entity {
   Value = number();
 }

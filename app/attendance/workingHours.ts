@@ -20,19 +20,11 @@ export function DS_PuchTimesOverviewViewModel(): PunchTimesOverviewViewModel {
   return create(PunchTimesOverviewViewModel, { ...monthOf(now), SelectedDate: now });
 }
 
-/** The month's marks. Without them the calendar still serves to choose a day. */
-export async function DS_CalendarItems({
-  StartDate,
-  EndDate,
-}: PunchTimesOverviewViewModel): Promise<readonly WorkingHoursItem[]> {
-  try {
-    return await server.workingHours.marks({ BeginDate: formatDay(StartDate), EndDate: formatDay(EndDate) });
-  } catch (error) {
-    console.warn(error);
-    await inform(failed);
-    return [];
-  }
-}
+/** The month's marks. */
+export const DS_CalendarItems = ({ StartDate, EndDate }: PunchTimesOverviewViewModel) =>
+  server.workingHours
+    .marks({ BeginDate: formatDay(StartDate), EndDate: formatDay(EndDate) })
+    .catch(saying(failed, inform));
 
 /** The punches of the chosen day, together with the day: the user may choose another one before they come. */
 export const DS_PunchTimes = async ({ SelectedDate }: PunchTimesOverviewViewModel) => ({

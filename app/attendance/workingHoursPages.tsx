@@ -27,7 +27,13 @@ page("Kalto_Mobile.PunchTimes_Overview", {
       <DataView source={DS_PuchTimesOverviewViewModel}>
         {(view) => (
           <>
-            <DataView source={DS_CalendarItems} args={[view]} loading={<Calendar of={view} items={[]} />}>
+            <DataView
+              source={DS_CalendarItems}
+              args={[view]}
+              loading={<Calendar of={view} items={[]} />}
+              // Without marks it still serves to choose a day.
+              failed={<Calendar of={view} items={[]} />}
+            >
               {(items) => <Calendar of={view} items={items} />}
             </DataView>
             <Container class="punchLegend">

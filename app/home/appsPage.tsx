@@ -1,5 +1,6 @@
 import { SurveyCheck } from "../../model/surveys";
 import { DataView } from "../runtime/DataView";
+import { refresh } from "../runtime/objects";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
 import { Badge } from "../widgets/Badge";
@@ -12,6 +13,7 @@ page("Kalto_Mobile.Apps", {
   title: ["Uygulamalar", "Applications"],
   layout: "BottomBar_AppsArea",
   class: ["Layout", "Page"],
+  online: () => refresh(SurveyCheck),
   content: () => (
     <>
       <Section of="first" />

@@ -1,9 +1,10 @@
 import { Entity } from "../../model/entity";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { currentProfile } from "../patterns/current";
+import { saying } from "../runtime/flow";
 import { ask, inform } from "../runtime/messages";
 import { create } from "../runtime/objects";
-import { type Answer, server } from "../runtime/server";
+import { server } from "../runtime/server";
 import { mayRestart } from "../runtime/stack";
 import { ACT_KaltoLogout } from "../signin/logout";
 
@@ -35,14 +36,10 @@ export function ACT_ProfileInfoBottomSheet(view: ProfileView): void {
   view.InfoButtonTriggerStatus = true;
 }
 
-export async function DS_FendroShopSummary(): Promise<Answer<"people", "shopSummary">> {
-  try {
-    return await server.people.shopSummary();
-  } catch (error) {
-    console.warn(error);
-    await inform(["Fendro Shop bakiyenizi alamadık.", "We couldn't retrieve your Fendro Shop balance.."]);
-  }
-}
+export const DS_FendroShopSummary = () =>
+  server.people
+    .shopSummary()
+    .catch(saying(["Fendro Shop bakiyenizi alamadık.", "We couldn't retrieve your Fendro Shop balance.."], inform));
 
 /** The versions of the app and of its server. */
 export const DS_ModelVersion = GetDeviceInfo;

@@ -100,7 +100,7 @@ const Main = ({ of: profile, view }: { of: Profile; view: ProfileView }) => (
       <Text class="profileEmployeeDetailsText" text={profile.Title} />
     </Container>
     <Container class="appItemSectionProfile">
-      <DataView source={DS_FendroShopSummary}>
+      <DataView source={DS_FendroShopSummary} failed={null}>
         {({ Balance }) => (
           <Container class={["profTabBkgd", "gapMedium"]}>
             <Image class="appItemIconShop" src={shop} />

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef } from "preact/hooks";
 import { Entity, type EntityClass } from "../../model/entity";
 import { notConnected } from "../../model/notConnected";
 import { employees, type Role } from "../../model/roles";
-import { failureText, runOn } from "./flow";
+import { failureText, runFlow, runOn } from "./flow";
 import { flowOn } from "./flowOn";
 import { addFound, isChanged } from "./forms";
 import { leaving, usePage } from "./openPages";
@@ -27,6 +27,8 @@ interface Props<Args extends readonly unknown[], Result> {
   loading?: ComponentChildren;
   /** When there is nothing to show. */
   empty?: ComponentChildren;
+  /** What can do without the answer: a failure is then told in a message, and not in its place. */
+  failed?: ComponentChildren;
   children?: (result: NonNullable<Result>) => ComponentChildren;
 }
 
@@ -35,11 +37,12 @@ interface Props<Args extends readonly unknown[], Result> {
  * runs only the last one started delivers; a covered page waits until it is seen again.
  */
 export function DataView<const Args extends readonly unknown[], Result>(props: Props<Args, Result>) {
-  const { loading, empty, children, may = employees } = props;
+  const { loading, empty, failed, children, may = employees } = props;
   const allowed = hasRole(...may);
   const { ready, result, error, again } = useSource(props, allowed);
+  useTold(failed !== undefined && error, again);
   if (!allowed) return null;
-  if (error) return <Failure error={error} again={again} />;
+  if (error) return failed === undefined ? <Failure error={error} again={again} /> : failed;
   if (!ready) return loading ?? null;
   return result === undefined || result === null ? (empty ?? null) : (children?.(result) ?? null);
 }
@@ -64,6 +67,16 @@ export function Failure({ error, again }: { error: unknown; again(): unknown }) 
 }
 
 export const tryAgain: Wording = ["Tekrar dene", "Try again"];
+
+/** Tells a failure once, however many tries follow until the server is back. */
+function useTold(error: unknown, again: () => unknown) {
+  const page = usePage();
+  useEffect(() => {
+    if (!error) return;
+    void runFlow(() => Promise.reject(error), flowOn(page));
+    return onBack(again);
+  }, [!error, again]);
+}
 
 function useSource<Args extends readonly unknown[], Result>(props: Props<Args, Result>, allowed: boolean) {
   const page = usePage();
