@@ -25,7 +25,11 @@ test("a new employee agrees, sees the tutorial once and lands on the home page",
   // It comes again until it has been watched or skipped.
   await phone.start();
   await phone.tap("Next");
+  await phone.sees("News comes here first");
+  await phone.tap("Next");
+  await phone.sees("Approve in two taps");
   await phone.tap("Previous");
+  await phone.sees("News comes here first");
   await phone.tap("Skip");
   await phone.sees(/Deniz/);
   expect(await pageOnTop(phone)).toBe(landing);

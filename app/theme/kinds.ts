@@ -101,11 +101,11 @@ export const kinds = {
       "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
     cardLayout: "display:grid;grid-template-rows:minmax(0,1fr);flex:none;width:100%;scroll-snap-align:center;",
     pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse}`,
-    // Between large captions there is no room for the dots.
-    content: `display:flex;justify-content:center;${gap(8)}@container (width<16rem){order:-1;flex-basis:100%}`,
+    // Between the captions there is no room for the dots where these are large or the phone is small.
+    content: `display:flex;justify-content:center;${gap(6)}@container (width<22rem){order:-1;flex-basis:100%}`,
     dotStyle: `${circle(8)}${fill(white)}${mark}`,
     inactiveDotStyle: "opacity:.4;",
-    button: `display:flex;align-items:center;${gap(4)}min-width:72px;min-height:44px;`,
+    button: `display:flex;align-items:center;${gap(4)}min-width:56px;min-height:44px;`,
     buttonText: bold(14, white),
   },
 

@@ -26,8 +26,10 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
   const style = styleOf("IntroScreen", look.class);
   const go = (step: number) =>
     strip.current?.children[current + step]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
-  const button = (caption: Wording, icon: string, run: () => unknown) => (
-    <button type="button" class={`${style.button} ${style.buttonText}`} onClick={run}>
+  const isLast = current === slides.length - 1;
+  // One that is not needed keeps its place: else another would come under the finger.
+  const button = (caption: Wording, icon: string, run: () => unknown, visibility = "visible") => (
+    <button type="button" class={`${style.button} ${style.buttonText}`} style={{ visibility }} onClick={run}>
       <Drawing path={icon} />
       {say(caption)}
     </button>
@@ -48,15 +50,14 @@ export function IntroScreen<T>({ of: slides, children, onDone, onSkip, ...look }
         ))}
       </ul>
       <div class={style.pagination}>
-        {current ? button(previousSlide, icons.left, () => go(-1)) : button(skipSlides, icons.forward, skip.run)}
+        {button(skipSlides, icons.forward, skip.run, isLast ? "hidden" : "visible")}
+        {button(previousSlide, icons.left, () => go(-1), current ? "visible" : "hidden")}
         <div class={style.content} role="img" aria-label={`${current + 1} / ${slides.length}`}>
           {slides.map((slide, index) => (
             <span key={keyOf(slide, index)} class={index === current ? style.dotStyle : style.inactiveDotStyle} />
           ))}
         </div>
-        {current < slides.length - 1
-          ? button(nextSlide, icons.right, () => go(1))
-          : button(endSlides, icons.play, done.run)}
+        {isLast ? button(endSlides, icons.play, done.run) : button(nextSlide, icons.right, () => go(1))}
       </div>
     </>
   );
