@@ -42,6 +42,10 @@ test("a room that was taken meanwhile is refused, another one is booked, and the
   arrive();
   await phone.sees("Toplantı yeri ve saati rezerve edildi.");
   await phone.tap("Yeni toplantı rezervasyonu yap");
+  await phone.sees("Uygun toplantı odası ara");
+  // Not through the confirmation of what is booked.
+  await phone.back();
+  await phone.tap("Toplantı Odaları");
   await phone.tap("Rezervasyonlarım");
   await phone.sees("Gün: 02/03/26");
   await phone.sees("Oda: Ihlamur");

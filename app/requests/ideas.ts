@@ -48,7 +48,9 @@ export function OCH_DravixCategory(view: DravixViewModel, category: DravixCatego
   return showForm(view);
 }
 
-const showForm = (DravixViewModel: DravixViewModel) => open("Kalto_DravixMobile.Dravix_Overview", { DravixViewModel });
+/** Behind a new form, the way back would lead to the message that the last idea has been received. */
+const showForm = (DravixViewModel: DravixViewModel) =>
+  open("Kalto_DravixMobile.Dravix_Overview", { DravixViewModel }, { close: "Kalto_DravixMobile.Dravix_Navigation" });
 
 export const DS_DravixImage = (view: DravixViewModel) => picturesOf(DravixImage, view);
 

@@ -53,8 +53,13 @@ export function OCH_OverTimeReason(view: OverTimeStartFlowViewModel, reason: Rea
   return showForm(view);
 }
 
+/** Behind a new form, the way back would lead to the message that the last request has been received. */
 export const showForm = (OverTimeStartFlowViewModel: OverTimeStartFlowViewModel): Promise<void> =>
-  open("Kalto_Overtime.OverTime_Overview_Mobile", { OverTimeStartFlowViewModel });
+  open(
+    "Kalto_Overtime.OverTime_Overview_Mobile",
+    { OverTimeStartFlowViewModel },
+    { close: "Kalto_Overtime.OverTime_Navigation_Mobile" },
+  );
 
 export function ACT_OverTimeChangeTotalTime_Mobile(view: OverTimeStartFlowViewModel): void {
   const { StartTimeMobile: start, EndTimeMobile: end } = view;

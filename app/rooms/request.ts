@@ -17,7 +17,12 @@ export class MeetingMobile extends Entity {
 }
 
 export const NAV_Meetings = launcher("Toplantı Odaları", () =>
-  open("Kalto_Meeting.Meeting_Overview_2", { MeetingReservation: newReservation() }),
+  open(
+    "Kalto_Meeting.Meeting_Overview_2",
+    { MeetingReservation: newReservation() },
+    // Behind a new reservation, the way back would lead to the confirmation of the last one.
+    { close: "Kalto_Meeting.Meeting_Confirmation" },
+  ),
 );
 
 export const newReservation = (): MeetingMobile => create(MeetingMobile, noonOfToday());
