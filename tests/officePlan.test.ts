@@ -65,6 +65,11 @@ test("somebody without a building plans the week, mends what is forbidden, and t
 
   await phone.back();
   await phone.sees("Your plan is in effect");
+  // It has its warnings still, but nobody has to decide on it again.
+  await phone.tap("Check and send the plan");
+  await phone.tap("Send Plan to Manager");
+  await phone.sees("Your plan is in effect.");
+  await phone.back();
   await phone.tap("Tasks");
   await phone.sees("SAP HR");
   await phone.seesNo("Weekly Planning");

@@ -107,11 +107,11 @@ page("Kalto_Lunvik.Lunvik_Result", {
   layout: "PopOver_NoHeader",
   class: "lunvikContainer",
   message: () => planSent,
-  content: ({ LunvikViewModel: { WarningVisibility } }) => (
+  content: ({ LunvikViewModel: { Status } }) => (
     <SentMessage
       text={planSent}
       note={
-        WarningVisibility
+        Status === "InProgress"
           ? ["Yöneticiniz onaylayınca geçerli olacak.", "It takes effect once your manager approves it."]
           : ["Planınız geçerli.", "Your plan is in effect."]
       }

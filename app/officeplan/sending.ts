@@ -49,12 +49,13 @@ export async function ACT_LunvikSendWorkingPlan(
   view: LunvikViewModel,
   LunvikSendValidationResponse: LunvikSendValidationResponse,
 ): Promise<void> {
-  if (!(await withProgress("", "sends", () => server.officePlan.send(choicesOf(view)))))
+  const Status = await withProgress("", "sends", () => server.officePlan.send(choicesOf(view)));
+  if (!Status)
     throw new Told([
       "Çalışma planınız gönderilirken bir hata meydana geldi.\nHata kodu: E100",
       "An error occurred while sending your working plan.\nError code: E100",
     ]);
-  change(view, { Refresh: true, HasChanges: false });
+  change(view, { Status, Refresh: true, HasChanges: false });
   await closeTask(view);
   await open(
     "Kalto_Lunvik.Lunvik_Result",

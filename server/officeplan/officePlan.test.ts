@@ -126,16 +126,16 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect(await openTasks(ayse, "Ayşe Demir")).toBe(1);
 
   // Tuesday would be the third in a row.
-  expect(await ayse.officePlan.send(plan("OOORO"))).toBe(true);
+  expect(await ayse.officePlan.send(plan("OOORO"))).toBe("InProgress");
   expect(await openTasks(ayse, "Ayşe Demir")).toBe(0);
   expect(await typesOf(ayse)).toBe("OOORO");
   expect(await statusOf()).toBe("InProgress");
   const own = { FirstDayOfWeek: nextWeek };
   const first = (await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "";
   // The first answer got lost, or another phone has sent something else meanwhile.
-  expect(await ayse.officePlan.send(plan("OOORO"))).toBe(true);
+  expect(await ayse.officePlan.send(plan("OOORO"))).toBe("InProgress");
   expect((await ayse.officePlan.processTask(own))?.Task.AppItemId).toBe(first);
-  expect(await ayse.officePlan.send(plan("OORRO"))).toBe(true);
+  expect(await ayse.officePlan.send(plan("OORRO"))).toBe("InProgress");
   const AppItemId = (await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "";
   expect(AppItemId).toBe(first);
 
@@ -166,7 +166,7 @@ test("a week without warnings stands at once; with warnings the manager decides,
   expect(await planned()).toEqual([1, 1, 1, 0, 0]);
   server.setTime(thursday);
 
-  expect(await ayse.officePlan.send(plan("OROOR"))).toBe(true);
+  expect(await ayse.officePlan.send(plan("OROOR"))).toBe("Approved");
   expect(await statusOf()).toBe("Approved");
   expect(await ayse.officePlan.processTask(own)).toBeUndefined();
 
@@ -174,7 +174,7 @@ test("a week without warnings stands at once; with warnings the manager decides,
   server.setTime("2026-03-09T10:00");
   expect(await ayse.officePlan.send(plan("RAAAR"))).toBe(false);
   for (const _ of [1, 2]) {
-    expect(await ayse.officePlan.send(plan("ORRRR"))).toBe(true);
+    expect(await ayse.officePlan.send(plan("ORRRR"))).toBe("InProgress");
     expect(await statusOf()).toBe("InProgress");
     await decide((await ayse.officePlan.processTask(own))?.Task.AppItemId ?? "", "reject");
     expect([await statusOf(), await typesOf(ayse)]).toEqual(["Unchanged", "OROOO"]);
@@ -184,7 +184,10 @@ test("a week without warnings stands at once; with warnings the manager decides,
 
   // Instead of an automatic plan, too, one may ask for another.
   const present = "16.03.2026";
-  expect([await statusOf(present), await ayse.officePlan.send(plan("ORRRR", present))]).toEqual(["Automatic", true]);
+  expect([await statusOf(present), await ayse.officePlan.send(plan("ORRRR", present))]).toEqual([
+    "Automatic",
+    "InProgress",
+  ]);
   await decide((await ayse.officePlan.processTask({ FirstDayOfWeek: present }))?.Task.AppItemId ?? "", "reject");
   expect([await statusOf(present), await typesOf(ayse, present)]).toEqual(["Unchanged", "OOORO"]);
   server.setTime(start);
@@ -230,7 +233,7 @@ test("what somebody has planned before they became a director may stay", async (
   server.setTime(thursday);
   const setLevel = (DirectorLevel: string) =>
     server.db.update(Employee, personOf("Zeynep Arslan")?.id ?? "", { DirectorLevel });
-  expect(await zeynep.officePlan.send(plan("OOORR"))).toBe(true);
+  expect(await zeynep.officePlan.send(plan("OOORR"))).toBe("Approved");
   setLevel("Direktor");
   await expect(zeynep.officePlan.validate(plan("ROORR"))).rejects.toMatchObject({ code: "invalid" });
   expect(await zeynep.officePlan.validate(plan("AOORR"))).toMatchObject({ RecordExists: true });
@@ -241,7 +244,7 @@ test("what somebody has planned before they became a director may stay", async (
 test("only days that are still to come are changed, and only in an open week", async () => {
   server.setTime("2026-03-04T10:00");
   const before = await typesOf(zeynep, thisWeek);
-  expect(await zeynep.officePlan.send(plan("OAAOA", thisWeek))).toBe(true);
+  expect(await zeynep.officePlan.send(plan("OAAOA", thisWeek))).toBe("InProgress");
   expect(await typesOf(zeynep, thisWeek)).toBe(`${before?.slice(0, 2)}AOA`);
   for (const week of ["23.02.2026", nextWeek, "16.03.2026"])
     expect(await zeynep.officePlan.send(plan("OOOOO", week))).toBe(false);
@@ -319,7 +322,7 @@ test("a missing day is taken once, and only as long as it is missing", async () 
 
 test("a remote Monday that is over doesn't keep the rest of a week with leave on Friday from being changed", async () => {
   server.setTime("2026-03-02T08:00");
-  expect(await zeynep.officePlan.send(plan("ROORO", thisWeek))).toBe(true);
+  expect(await zeynep.officePlan.send(plan("ROORO", thisWeek))).toBe("InProgress");
   const person = personOf("Zeynep Arslan");
   const friday = new Date(2026, 2, 6);
   const leave = { Type: "0100", StartDate: friday, EndDate: friday };
@@ -327,7 +330,7 @@ test("a remote Monday that is over doesn't keep the rest of a week with leave on
     sendRequest(server.db, person, leave, { Approver: person.Manager, SentOn: start, CompletedAction: "approve" });
   expect(await zeynep.officePlan.send(plan("ROOAO", thisWeek))).toBe(false);
   server.setTime("2026-03-04T10:00");
-  expect(await zeynep.officePlan.send(plan("ROOAO", thisWeek))).toBe(true);
+  expect(await zeynep.officePlan.send(plan("ROOAO", thisWeek))).toBe("InProgress");
   server.setTime(start);
 });
 
@@ -345,19 +348,19 @@ test("when leave is cancelled, its day has to be planned, and is no hindrance on
     const { Status } = (await phone.officePlan.week({ Day: week, IsNext: false })) ?? {};
     return [await typesOf(phone, week), Status, await openTasks(phone, "Zeynep Arslan")];
   };
-  expect(await phone.officePlan.send(plan("-OOO-", week))).toBe(true);
+  expect(await phone.officePlan.send(plan("-OOO-", week))).toBe("Approved");
   expect(await seen()).toEqual(["OOOOO", "Approved", 0]);
   for (const { id } of away) server.db.update(StoredTask, id, { CompletedAction: "withdraw" });
   expect(await seen()).toEqual(["-OOO-", "Open", 1]);
   // The other days stand, even if the manager rejects the whole.
-  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe(true);
+  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe("InProgress");
   const { Task } = (await phone.officePlan.processTask({ FirstDayOfWeek: week })) ?? {};
   const { id = "" } = server.db.first(StoredTask, { AppItemId: Task?.AppItemId }) ?? {};
   server.db.update(StoredTask, id, { CompletedAction: "reject" });
   expect(await seen()).toEqual(["-OOO-", "Unchanged", 1]);
   server.setTime("2026-03-24T09:00");
   expect(await phone.officePlan.send(plan("-OOO-", week))).toBe(false);
-  expect(await phone.officePlan.send(plan("-OOOA", week))).toBe(true);
+  expect(await phone.officePlan.send(plan("-OOOA", week))).toBe("Approved");
   expect(await seen()).toEqual(["-OOOA", "Approved", 0]);
   server.setTime(start);
 });
@@ -366,7 +369,7 @@ test("the manager is told of a public holiday, not of leave", async () => {
   server.setTime("2026-04-16T09:00");
   const phone = await server.signIn("zeynep");
   const week = "20.04.2026";
-  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe(true);
+  expect(await phone.officePlan.send(plan("OOOOO", week))).toBe("InProgress");
   const { Task } = (await phone.officePlan.processTask({ FirstDayOfWeek: week })) ?? {};
   const days = server.db.first(StoredTask, { AppItemId: Task?.AppItemId })?.Details.slice(0, 5);
   expect(days?.map(([, [, english]]) => english)).toEqual(["Office", "Office", "Office", "Public holiday", "Office"]);

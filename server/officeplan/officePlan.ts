@@ -120,12 +120,15 @@ export const officePlan = {
     planners,
   ),
 
-  /** False when the plan can't be sent as it is, or not any more. */
+  /** Where the plan stands now; false when it can't be sent as it is, or not any more. */
   send: action(
     chosen,
     (plan, session) => {
       const planner = requirePlanner(session);
-      return sendPlan(session, planner, offeredWeek(session, planner, plan));
+      return (
+        sendPlan(session, planner, offeredWeek(session, planner, plan)) &&
+        weekOf(session, planner, plan.FirstDayOfWeek, true).status
+      );
     },
     planners,
   ),
