@@ -37,5 +37,7 @@ export const onBrand = {
 };
 
 export const card = `${fill(white)}${round(12)}box-shadow:var(--shadow);`;
-/** A white sheet that overlaps the picture above it and fills the page. */
-export const sheet = `flex:1 0 auto;margin-top:-20px;${pad(24, 16)}${fill(white)}border-radius:16px 16px 0 0;`;
+/** For what is white and ends its page: so is then the strip below, which an iPhone keeps for its own bar. */
+export const whiteEnd = `.page:has(&)>.page-notices:last-child{${fill(white)}}`;
+/** A white sheet that overlaps the picture above it, if there is one, and fills the page. */
+export const sheet = `flex:1 0 auto;margin-top:-20px;${pad(24, 16)}${fill(white)}border-radius:16px 16px 0 0;&:first-child{margin-top:0}${whiteEnd}`;

@@ -1,6 +1,21 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, pale, regular, rule, semibold, white } from "../faces";
-import { atOnce, card, centred, circle, fill, gap, line, pad, readFirst, round, row, sheet, size } from "../shapes";
+import {
+  atOnce,
+  card,
+  centred,
+  circle,
+  fill,
+  gap,
+  line,
+  pad,
+  readFirst,
+  round,
+  row,
+  sheet,
+  size,
+  whiteEnd,
+} from "../shapes";
 import { foot, framed, labelled, picker, searchBar, searchInput } from "./shapes";
 
 /** A list of requests, the awaited and the approved ones alike. */
@@ -123,7 +138,7 @@ export const patterns = {
     container: `color:${brand};${fill(white)}${line(rule)}${atOnce}`,
     icon: `font-size:20px;color:${brand}`,
   },
-  pictureForm: { container: `flex:1 0 auto;${gap(16)}${pad(16)}${fill(white)}` },
+  pictureForm: { container: `flex:1 0 auto;${gap(16)}${pad(16)}${fill(white)}${whiteEnd}` },
   pictureFormLarge: { image: "align-self:center;max-width:100%;height:128px;object-fit:contain" },
   pictureFormNamed: { image: `${size(100)}object-fit:contain` },
   settingsSwitch: { container: `min-height:56px;${pad(8, 16)}${fill(white)}`, label: regular(16, black) },

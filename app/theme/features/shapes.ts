@@ -1,5 +1,5 @@
 import { brand, rule, semibold, white } from "../faces";
-import { fill, gap, line, pad, round, row } from "../shapes";
+import { fill, gap, line, pad, round, row, whiteEnd } from "../shapes";
 
 export const framed = `${fill(white)}${line()}${round(12)}`;
 /** A pair of buttons for forms. */
@@ -14,7 +14,7 @@ export const searchInput = {
 /** A form field with a clear label and softer corners. */
 export const labelled = { label: semibold(16, "#000"), input: round(8), valueContainer: round(8) };
 /** A bar with buttons that stays at the lower edge of the page. */
-export const foot = `position:sticky;bottom:0;z-index:5;margin-top:auto;${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};`;
+export const foot = `position:sticky;bottom:0;z-index:5;margin-top:auto;${row}${gap(12)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};${whiteEnd}`;
 /** The choices of a period, a person … in the brand colour. */
 export const picker = {
   selectBox: `min-height:48px;${line(brand)}`,
