@@ -126,6 +126,7 @@ const CancellableList = ({ text, none, source, icon, look }: Cancellable) => (
         </DataView>
         <BottomSheet of={view} at="ShowActions" class="leaveRequestActionsBottomSheet">
           <SheetItem
+            class="iconThemeColor"
             icon={icons.remove}
             caption={["Talebi iptal et", "Cancel the request"]}
             onTap={() => ACT_CancelAwaitingApprovalRequest(view)}

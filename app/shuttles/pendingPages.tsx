@@ -58,6 +58,7 @@ page("Kalto_Shuttle_Mobile.ShuttleRequest_Details", {
           </DataView>
           <BottomSheet of={view} at="BottomSheetToggle" class="leaveRequestActionsBottomSheet">
             <SheetItem
+              class="iconThemeColor"
               icon={icons.remove}
               caption={["Talebi sil", "Cancel the request"]}
               onTap={() => NAV_ShuttleRequest_CancelConfirmation(view)}

@@ -119,7 +119,7 @@ function Documents({ of: { Documents }, row, source }: BlockProps & { row: TaskV
         <Row key={place} class="taskDocument">
           <Container class="taskDocumentText">
             {!viewDocument && <Text class="taskDocumentLabel" text={["Ekli dosya", "Attached file"]} />}
-            <Text class="taskDocumentName" text={document.Text} />
+            <Text class={["taskDocumentName", viewDocument && "textBlack"]} text={document.Text} />
           </Container>
           {canBeShown(document) && (
             <Row

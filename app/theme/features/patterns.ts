@@ -24,7 +24,7 @@ const requests = {
   title: { text: `${regular(16, black)}line-height:24px;margin-bottom:12px;text-align:center` },
   item: { container: `${card}width:100%;margin-bottom:16px` },
   header: { container: `${row}justify-content:space-between;${pad(13, 16, 12)}` },
-  footer: { container: `${row}justify-content:space-between;${pad(13, 16, 12)}border-top:1px solid ${rule}` },
+  footer: { container: `${row}justify-content:flex-end;${pad(13, 16, 12)}border-top:1px solid ${rule}` },
   itemTitle: { text: `${medium(16, black)}line-height:24px` },
   itemSubTitle: { text: `${semibold(14, black)}line-height:22px` },
 };
