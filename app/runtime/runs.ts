@@ -1,6 +1,6 @@
 import { effect, type ReadonlySignal, signal, untracked } from "@preact/signals";
 import { Entity, type EntityClass } from "../../model/entity";
-import { userFlows } from "./flow";
+import { Told, userFlows } from "./flow";
 import { versionOf, versionOfAll } from "./objects";
 import { GivenUp } from "./running";
 import { onRenewal } from "./today";
@@ -83,7 +83,8 @@ async function outcomeOf<Result>(source: () => Result | Promise<Result>): Promis
   try {
     return { ready: true, result: await source() };
   } catch (error) {
-    if (!(error instanceof GivenUp)) console.warn(error);
+    // What is told in a feature's own words was logged with its cause.
+    if (!(error instanceof GivenUp || error instanceof Told)) console.warn(error);
     return { error };
   }
 }
