@@ -222,7 +222,7 @@ test("a director's automatic plan has every day at the office, whatever their wo
     server.setTime(`2026-03-${Day.slice(0, 2)}T09:00`);
     const { LunvikSendValidationResponse: answer } = await kemal.officePlan.validate(plan("OOOOO", Day));
     expect(answer?.Warnings, Day).toEqual([]);
-    expect(await kemal.officePlan.send(plan("OOOOO", Day))).toBe(true);
+    expect(await kemal.officePlan.send(plan("OOOOO", Day))).toBe("Approved");
     expect(await kemal.officePlan.week({ Day, IsNext: false })).toMatchObject({ Status: "Approved" });
   }
   server.setTime(start);
