@@ -107,5 +107,6 @@ function End({ reached }: { reached(): void }) {
     if (element.current) watch.observe(element.current);
     return () => watch.disconnect();
   }, []);
-  return <div ref={element} />;
+  // Heights are seldom whole pixels: at the very end, it could lie a fraction of one below what one can scroll to.
+  return <div ref={element} style={{ position: "relative", bottom: "2px" }} />;
 }
