@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { Campaign } from "../model/news.ts";
+import { newId } from "../model/id.ts";
+import { Announcement, Campaign } from "../model/news.ts";
 import { CV, JobApplication } from "../server/news/jobs.ts";
 import { CampaignComment } from "../server/news/news.ts";
 import { openPhone, type Phone, server } from "./harness.ts";
@@ -28,6 +29,16 @@ test("the news can be read and searched without a network", async () => {
   await phone.sees("No announcement matches your search.");
   await phone.type("Filter", "420 seats");
   await phone.sees("Gebze has a new cafeteria");
+  await phone.type("Filter", "e");
+  const list = phone.onTop(phone.page.locator("main ul"));
+  const rows = () => list.locator("li").count();
+  await expect.poll(rows).toBe(10);
+  await list.evaluate((list: HTMLElement) => {
+    // A height with a fraction, as most phones have it: the very end can't be scrolled to.
+    list.style.height = `${list.offsetHeight}.3px`;
+    list.closest("main")?.scrollTo(0, list.scrollHeight);
+  });
+  await expect.poll(rows).toBeGreaterThan(10);
   await phone.type("Filter", "YENI");
   await phone.sees("SEARCH RESULTS");
   const newestFirst = await titles(phone);
@@ -36,6 +47,18 @@ test("the news can be read and searched without a network", async () => {
   await expect.poll(() => titles(phone)).not.toEqual(newestFirst);
   await phone.tap("Gebze has a new cafeteria");
   await phone.sees(/420 seats/);
+});
+
+test("news that came while the app was closed are in sight when it opens", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.sees("Gebze has a new cafeteria");
+  const { id: _, ...latest } = server.db.first(Announcement) ?? { id: "" };
+  const now = server.now();
+  const own = { TitleEng: "Free ice cream", StartDate: now, _changedDate: now, _GUID: newId() };
+  server.db.insert(Announcement, { ...latest, ...own });
+  await phone.start();
+  await phone.sees("Free ice cream");
+  expect((await phone.page.getByText("Free ice cream").boundingBox())?.x).toBeGreaterThan(0);
 });
 
 test("a video announcement plays", async () => {
