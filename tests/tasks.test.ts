@@ -183,6 +183,15 @@ test("a long list is paged through, sorted and searched", async () => {
   await phone.page.unroute("**/api/call");
   await phone.tap("Load more...");
   await expect.poll(() => rows(phone)).toBe(30);
+  // A moment without a network takes none of them back.
+  await phone.context.setOffline(true);
+  await phone.refresh();
+  await phone.sees("An error occured when refreshing your tasks");
+  await phone.back();
+  await phone.sees("Try again");
+  await phone.context.setOffline(false);
+  await phone.seesNo("Try again");
+  expect(await rows(phone)).toBe(30);
 
   // The answer to the sorting comes after that to the search, and changes nothing any more.
   let release = () => {};
@@ -205,6 +214,14 @@ test("a long list is paged through, sorted and searched", async () => {
   await phone.sees("No item found.");
   await phone.type("Search", "");
   await expect.poll(() => rows(phone)).toBe(20);
+
+  // What is found begins at the head, also for whoever has scrolled on.
+  await phone.page.getByText("Load more...").scrollIntoViewIfNeeded();
+  const first = phone.page.locator(".page:not([inert]) main li").first();
+  const isInSight = async () => ((await first.boundingBox())?.y ?? 0) > 0;
+  expect(await isInSight()).toBe(false);
+  await phone.type("Search", "a");
+  await expect.poll(isInSight).toBe(true);
 });
 
 test("an answer that was on its way does not bring a decided task back", async () => {

@@ -140,6 +140,7 @@ function Results<View extends Entity & { Search: string }, Item>({
       )}
       <ListView
         of={items}
+        asked={view.Search}
         page={10}
         row="listItemBorderBottom"
         onTap={onTap}

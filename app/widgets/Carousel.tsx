@@ -1,7 +1,8 @@
 import type { ComponentChildren } from "preact";
-import { useLayoutEffect, useRef, useState } from "preact/hooks";
+import { useRef, useState } from "preact/hooks";
 import { styleOf } from "../theme/style";
 import { keyOf, type Look, seen } from "./look";
+import { useAnew } from "./useAnew";
 
 interface Props<T> extends Look {
   of: readonly T[] | undefined;
@@ -13,13 +14,10 @@ interface Props<T> extends Look {
 export function Carousel<T>({ of: slides = [], children, ...look }: Props<T>) {
   const strip = useRef<HTMLUListElement>(null);
   const [current, setCurrent] = useState(0);
-  const newest = slides.length && keyOf(slides[0], 0);
-  const before = useRef(newest);
-  useLayoutEffect(() => {
-    // Browsers keep the slide that is in sight: for whoever has not swiped on, a new first one would lie beside it, unseen.
-    if (before.current !== newest && !current) strip.current?.scrollTo({ left: 0 });
-    before.current = newest;
-  }, [newest]);
+  useAnew(slides.length && keyOf(slides[0], 0), () => {
+    // Whoever has not swiped on sees what is new, and not what was the first slide before.
+    if (!current) strip.current?.scrollTo({ left: 0 });
+  });
   if (!seen(look) || !slides.length) return null;
   const style = styleOf("Carousel", look.class);
   return (

@@ -8,7 +8,9 @@ import { Button } from "./Button";
 import { Container } from "./Container";
 import { keyOf, type Look, seen } from "./look";
 import { Refresh } from "./Refresh";
+import { scrollerOf } from "./scroller";
 import { Text } from "./Text";
+import { useAnew } from "./useAnew";
 
 interface Props<T> extends Look {
   /** The rows; nothing is drawn while there is no list yet. */
@@ -32,6 +34,8 @@ interface Props<T> extends Look {
   end?: Wording | false;
   /** Runs when the user pulls the list down. */
   refresh?: () => unknown;
+  /** What the rows were asked with: when that changes, the list begins at its head. */
+  asked?: string;
   kind?: "ListView" | "Gallery";
 }
 
@@ -48,10 +52,13 @@ export function ListView<T>({
   more,
   end,
   refresh,
+  asked,
   kind,
   ...look
 }: Props<T>) {
   const [pages, setPages] = useState(1);
+  const list = useRef<HTMLUListElement>(null);
+  useAnew(asked, () => list.current && scrollerOf(list.current).scrollTo({ top: 0 }));
   if (!seen(look) || !rows) return null;
   const limit = page ? page * pages : rows.length;
   const tap = (item: T) => ({ onTap: onTap && (() => onTap(item)), may, changes: true });
@@ -59,7 +66,7 @@ export function ListView<T>({
     <>
       {refresh && <Refresh run={refresh} />}
       {rows.length ? (
-        <ul class={styleOf(kind ?? "ListView", look.class).container}>
+        <ul ref={list} class={styleOf(kind ?? "ListView", look.class).container}>
           {rows.slice(0, limit).map((item, index) => (
             <li key={keyOf(item, index)}>
               {beside ? (

@@ -61,6 +61,11 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   await publish(source, view);
 }
 
+/** Loads as many pages anew as are shown: users who have loaded more keep their place, and what they have ticked there. */
+export function SUB_ShownTasks(source: TaskSource, view: TaskViewModel): Promise<void> {
+  return SUB_Tasks(source, view, false, Math.max(1, Math.ceil(view.Rows.length / tasksPerPage)));
+}
+
 /** Whether a list shows all open items of that person, so that its count is theirs. */
 export function isWholeListOf(person: string | undefined, view: TaskViewModel): boolean {
   const { TasksForPerson, SearchHistory, Search, StartDate, EndDate } = askedWith(view);
@@ -105,14 +110,10 @@ export async function ACT_Refresh(source: TaskSource, view: TaskViewModel): Prom
   view.isFirstView = true;
 }
 
-/**
- * The page of a list is seen again: where lists are live, it shows what has changed meanwhile. Users who
- * have loaded more keep their place, and what they have ticked there.
- */
+/** The page of a list is seen again: where lists are live, it shows what has changed meanwhile. */
 export async function ACT_PageFocus(source: TaskSource, view: TaskViewModel): Promise<void> {
   if (!source.isLive || view.isFirstView) return;
-  const pages = Math.max(1, Math.ceil(view.Rows.length / tasksPerPage));
-  await withProgress("", "loads", () => SUB_Tasks(source, view, false, pages));
+  await withProgress("", "loads", () => SUB_ShownTasks(source, view));
 }
 
 export function ACT_OnPageUnfocus(view: TaskViewModel): void {

@@ -28,6 +28,7 @@ import {
   DS_TaskValues,
   isWholeListOf,
   OCH_Search,
+  SUB_ShownTasks,
   SUB_Tasks,
 } from "./list";
 import { ActingFor, Note } from "./Request";
@@ -42,7 +43,7 @@ export function listPages(source: SourceOfPages) {
     bar: "Tasks",
     class: "backgroundPrimary",
     online: ({ TasksViewModal: view }: { TasksViewModal: TaskViewModel }) =>
-      view.ErrorOccured && SUB_Tasks(source, view),
+      view.ErrorOccured && SUB_ShownTasks(source, view),
   } as const;
 
   page(`Kalto_Mobile.Tasks_${name}`, {
@@ -149,6 +150,7 @@ function TaskList({ source, of: view, search, sort, filter, loaded, ListTools, c
         <ListView
           class="taskList"
           of={view.Rows}
+          asked={JSON.stringify(asked)}
           refresh={() => ACT_Refresh(source, view)}
           empty={view.HasData || view.ErrorOccured ? null : <Empty icon={icons.tasks} text={nothingIn(view)} />}
           more={view.HasMoreData && (() => ACT_LoadMore(source, view))}
