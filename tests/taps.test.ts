@@ -133,6 +133,30 @@ test("the second of two quick taps reaches nothing on the page below", async () 
   expect(await pauseAfter("Keep writing")).toBeGreaterThanOrEqual(250);
 });
 
+test("buttons that drop when a slow answer has come take no tap at first", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Book early for the Aegean");
+  await phone.sees("Campaign Details");
+  const arrive = await holdAnswers(phone, "news.like");
+  await phone.tap("Like");
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Annual leave request");
+  await phone.sees("The connection is slow.");
+  const approve = phone.onTop(phone.page.getByRole("button", { name: "Approve" }));
+  await expect.poll(() => approve.evaluate((button) => getComputedStyle(button).pointerEvents)).toBe("auto");
+  const dropped = await approve.evaluateHandle((button) => {
+    const { y } = button.getBoundingClientRect();
+    const follow = async (): Promise<string> => {
+      await new Promise(requestAnimationFrame);
+      return button.getBoundingClientRect().y === y ? follow() : getComputedStyle(button).pointerEvents;
+    };
+    return { taps: follow() };
+  });
+  arrive();
+  expect(await dropped.evaluate(({ taps }) => taps)).toBe("none");
+});
+
 test("a form that is begun anew does not lose the first one without a question", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   const begin = async () => {
