@@ -133,6 +133,24 @@ test("the second of two quick taps reaches nothing on the page below", async () 
   expect(await pauseAfter("Keep writing")).toBeGreaterThanOrEqual(250);
 });
 
+test("whoever decides one task after another soon reaches the list again", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Overtime request");
+  await phone.tap("Approve");
+  await phone.sees("Approved");
+  const back = phone.onTop(phone.page.getByRole("button", { name: "Back to the list" }));
+  const pauses = await back.evaluate(async (button) => {
+    (button as HTMLElement).click();
+    while (button.isConnected) await new Promise(requestAnimationFrame);
+    const shields = [...document.querySelectorAll(".shield")].flatMap((shield) => shield.getAnimations());
+    return shields.map(({ effect }) => effect?.getComputedTiming().endTime);
+  });
+  // Too short to be noticed, and long enough for a double tap.
+  expect(new Set(pauses)).toEqual(new Set([250]));
+});
+
 test("buttons that drop when a slow answer has come take no tap at first", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Book early for the Aegean");

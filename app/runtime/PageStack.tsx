@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from "preact/hooks";
 import { allPages } from "./aside";
 import { runFlow } from "./flow";
 import { flowOn } from "./flowOn";
+import { barOf } from "./layouts";
 import { above, type OpenPage, PageContext, stack } from "./openPages";
 import { onBack } from "./reach";
 import { shield } from "./shield";
@@ -53,7 +54,9 @@ function useFocus() {
 function useShield(top: OpenPage | undefined) {
   const last = useRef<OpenPage>(undefined);
   useLayoutEffect(() => {
-    if (last.current?.options.message) shield("message");
+    const left = last.current?.options;
+    // The buttons of one that shows the bottom bar itself don't lie over that of the page below.
+    if (left?.message) shield(barOf(left) ? "dialog" : "message");
     last.current = top;
   }, [top]);
 }

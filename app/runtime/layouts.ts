@@ -31,6 +31,9 @@ export const layouts = {
 
 export type LayoutName = keyof typeof layouts;
 
+/** The item that the page's bottom bar marks; nothing where it has no such bar. */
+export const barOf = ({ bar, layout }: { bar?: BarItem; layout: LayoutName }) => bar ?? (layouts[layout] as Layout).bar;
+
 /** The items of the bottom bar; a bar marks one of them, or none. */
 export type BarItem = "Home" | "Tasks" | "Apps" | "People" | "Notifications" | "none";
 

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { aside, isOnItsWay } from "../runtime/aside";
 import { useFlow, userFlows } from "../runtime/flow";
-import { type Layout, layouts } from "../runtime/layouts";
+import { barOf, type Layout, layouts } from "../runtime/layouts";
 import { isSentText, isSlowText, Notices } from "../runtime/messages";
 import { type OpenPage, stack } from "../runtime/openPages";
 import { isOffline, isSlow } from "../runtime/reach";
@@ -17,7 +17,7 @@ import { TopBar } from "./TopBar";
 export function Frame({ page }: { page: OpenPage }) {
   const { options, params, covered } = page;
   const layout: Layout = layouts[options.layout];
-  const bar = options.bar ?? layout.bar;
+  const bar = barOf(options);
   const isCovered = covered.value;
   const { container } = styleOf("Page", options.class);
   return (
