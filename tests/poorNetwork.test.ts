@@ -86,6 +86,24 @@ test("a late answer leaves alone what its user does by then", async () => {
   await phone.sees("OTHER APPS");
 });
 
+test("a task that is loaded again does not cover the message that its decision was not sent", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Annual leave request");
+  await phone.sees("Left after this request");
+  await phone.context.route("**/api/call", (route) => {
+    // The task is asked for again as soon as the server is back, and this time the answer takes for ever.
+    if (!route.request().postData()?.includes("tasks.detail")) return route.abort();
+  });
+  await phone.context.route("**/api/call/lost", async (route) => {
+    await phone.page.waitForRequest((request) => !!request.postData()?.includes("tasks.detail"));
+    await route.abort();
+  });
+  await phone.tap("Approve");
+  await phone.sees("Couldn't send your request, please retry or try again at a later moment.");
+});
+
 test("a slow answer can be left, and its end is told", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Vacation Request");

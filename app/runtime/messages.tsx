@@ -101,8 +101,9 @@ type Progress = "beside" | "loads" | "sends" | "holds";
 
 /** Where messages appear; stands once in the app. Dialogs lie in the browser's top layer, above every overlay. */
 export function Messages() {
-  // Whoever has gone on from what is `beside` them has nothing to do with it there.
-  const inPlace = overlays.value.filter(({ kind, page }) => kind !== "beside" || page === stack.value.at(-1));
+  // What loads for another page is of no use here: it may be a task that is loaded again beneath a message about it.
+  const isInPlace = ({ kind, page }: Overlay) => kind === "sends" || kind === "holds" || page === stack.value.at(-1);
+  const inPlace = overlays.value.filter(isInPlace);
   return (
     <>
       {inPlace.slice(-1).map((shown) =>
