@@ -54,7 +54,6 @@ export function Failure({ error, again }: { error: unknown; again(): unknown }) 
   const [caption, run] = text === needsRestart ? [system.restart, restart.app] : [tryAgain, again];
   return (
     <div class="failure" role="alert">
-      {/* This text only tells where to report the error. */}
       {text === system.unexpectedError && <p>{say(system.error)}</p>}
       <p>{say(text)}</p>
       {text !== notConnected && (

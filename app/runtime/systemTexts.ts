@@ -169,6 +169,7 @@ export const simultaneousSync: Wording = [
   "Aynı anda senkronizasyon işlemleri desteklenmemektedir. Lütfen şu andaki senkronizasyon tamamlandıktan sonra tekrar deneyin.",
   "Performing simultaneous synchronizations is not supported. Please try again after the current synchronization is completed.",
 ];
+/** Only tells where to report the error: where there is no title, `error` stands before it. */
 export const unexpectedError: Wording = [
   'Hata ile ilgili profiliniz altındaki "Uygulama Geri bildirim" alanından hata ile ilgili geri bildirimde bulunabilirsiniz.',
   'You can give feedback using "Application Feedback" under your profile about this error.',

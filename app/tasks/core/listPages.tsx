@@ -3,8 +3,8 @@ import { employees } from "../../../model/roles";
 import { DataView, tryAgain } from "../../runtime/DataView";
 import { page } from "../../runtime/pages";
 import { open } from "../../runtime/stack";
-import { emptyList } from "../../runtime/systemTexts";
-import type { Wording } from "../../runtime/texts";
+import { emptyList, error, unexpectedError } from "../../runtime/systemTexts";
+import { say, type Wording } from "../../runtime/texts";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Empty } from "../../widgets/Empty";
@@ -137,6 +137,7 @@ function TaskList({ source, of: view, search, sort, filter, loaded, ListTools, c
         </Container>
         {view.ErrorOccured && (
           <Container class={["taskDetailInformationBox", "spacingOuterHorizontalMedium"]}>
+            {view.ErrorMessage === say(unexpectedError) && <Text class="textSemiBold" text={error} />}
             <Text text={view.ErrorMessage} />
             <Button
               kind="ButtonHeader"

@@ -39,7 +39,7 @@ export const tasks = {
 
   /** How a list is sorted, and the way to past items; over a task, the way to its own page. White, for red can't be read on grey. */
   taskListTools: {
-    container: `${row}justify-content:space-between;${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}border-bottom:1px solid ${rule}`,
+    container: `${row}justify-content:space-between;${gap(8)}min-height:48px;${pad(0, 16)}${fill(white)}border-bottom:1px solid ${rule};&:empty{display:none}`,
   },
   taskOrder: {
     container: `display:flex;${row}${gap(4)}`,
