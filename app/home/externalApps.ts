@@ -4,6 +4,7 @@ import { systemName } from "../device/platform";
 import { create, first } from "../runtime/objects";
 import { setting } from "../runtime/session";
 import { open } from "../runtime/stack";
+import type { outsideApps } from "./features";
 import { deviceTypes } from "./registerPush";
 
 /** Opens the outside apps. A phone knows by itself which store it has; on a computer, that of the user's phone counts. */
@@ -27,4 +28,4 @@ const openStore = (app: OutsideApp, device: Device) => OpenURL(addressOf(app, de
 /** Where an outside app is found in a device's store; empty where it isn't. */
 export const addressOf = (app: OutsideApp, device: Device) => setting(`${app}.${storeOf(device)}`);
 
-type OutsideApp = "Workplace" | "PowerBI" | "Wokr" | "Instases";
+type OutsideApp = (typeof outsideApps)[number];

@@ -291,11 +291,12 @@ export const captionOf = ({ key, ...captions }: Feature, place: "apps" | "home")
 
 const isThere = ({ name, address }: NamedFeature) => canStart(name) && (!address || !!address());
 
+export const outsideApps = ["Workplace", "PowerBI", "Wokr", "Instases"] as const;
+
 /** Where the first of the outside apps is found that this phone's store has. */
 function firstOutsideApp(): string {
   const store = getPlatform() === "ios" ? "iOS" : "Android";
-  const all = ["Workplace", "PowerBI", "Wokr", "Instases"] as const;
-  return all.map((app) => setting(`${app}.${store}`)).find(Boolean) ?? "";
+  return outsideApps.map((app) => setting(`${app}.${store}`)).find(Boolean) ?? "";
 }
 
 interface NamedFeature extends Feature {
