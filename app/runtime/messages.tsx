@@ -205,7 +205,8 @@ async function dialog(shown: Dialog): Promise<boolean> {
   if (flow?.isGivenUp) throw new GivenUp();
   if (flow?.isAway()) {
     if (shown.no) throw new GivenUp();
-    toast(flow.fromAfar(shown.text));
+    // A toast has no title, and that text does not say that anything has failed.
+    toast(flow.fromAfar(shown.text === system.unexpectedError ? system.error : shown.text));
     return true;
   }
   if (flow) flow.isTelling = true;
