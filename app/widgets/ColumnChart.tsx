@@ -14,6 +14,7 @@ export function ColumnChart({ of: columns, label, ...look }: Props) {
   if (!seen(look)) return null;
   const style = styleOf("ColumnChart", look.class);
   const top = roundedUp(Math.max(1, ...columns.map(([, value]) => value)));
+  const left = 4 + 2.8 * Math.max(4, String(top).length);
   const step = (width - left) / Math.max(columns.length, fewest);
   const heightOf = (value: number) => (Math.max(0, value) / top) * height;
   const told = columns.map(([name, value]) => `${name} ${value}`).join(", ");
@@ -64,7 +65,6 @@ export function ColumnChart({ of: columns, label, ...look }: Props) {
 /** The size in the drawing's own units, as are the theme's sizes for its texts; on the page it fills the width. */
 const width = 150;
 const height = 70;
-const left = 14;
 /** Room for half a line of text, and for the names. */
 const above = 4;
 const below = 27;

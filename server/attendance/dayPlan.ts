@@ -34,12 +34,13 @@ export function dayPlans(db: Db, person: Row<Employee>, shifts: readonly Shift[]
   });
 }
 
-/** Somebody's shifts in all weeks that a period touches: only whole weeks tell whether they are planned. */
+/** Somebody's shifts in all weeks that a period touches, and in four more, which tell whether these are planned. */
 export const shiftsAround = (session: Session, person: Row<Employee>, from: Date, to: Date): Promise<Shift[]> =>
-  shiftsOf(session, person, startOf("week", from), startOf("day", startOf("week", to, 1), -1));
+  shiftsOf(session, person, startOf("week", from), startOf("day", startOf("week", to, 5), -1));
 
-/** A week without any shift is not planned yet. */
-export const isPlannedIn = (shifts: readonly Shift[], day: Date): boolean => shiftsIn(shifts, "week", day).length > 0;
+/** A week is planned once there are shifts in it or, where all of it is free, later ones. */
+export const isPlannedIn = (shifts: readonly Shift[], day: Date): boolean =>
+  shifts.some(({ from }) => from >= startOf("week", day));
 
 /** The shifts that begin on the same day, or in the same week, in their order. */
 export function shiftsIn(shifts: readonly Shift[], span: "day" | "week", day: Date): Shift[] {

@@ -26,10 +26,11 @@ export async function workIn(asked: Asked, person: Row<Employee>, session: Sessi
   );
   if (!isHourly(Type)) return Days.length ? { Days } : { Days, problem: noWork };
 
-  const own = shifts.find(({ from, to }) => from <= StartDate && EndDate <= to);
+  // Hours can also be taken off a shift on a public holiday, which no leave by the day counts.
+  const own = planned.find(({ from, to }) => from <= StartDate && EndDate <= to);
   if (own) return { Days: [startOf("day", own.from)] };
   const day = startOf("day", StartDate);
-  const ofDay = shiftsIn(shifts, "day", day);
+  const ofDay = shiftsIn(planned, "day", day);
   if (ofDay.length) return { Days, problem: hoursOf(ofDay) };
   if (isPlannedIn(planned, day) || !isWorkday(person, day)) return { Days, problem: noWork };
   return EndDate <= startOf("day", day, 1) ? { Days: [day] } : { Days, problem: severalDays };

@@ -17,7 +17,7 @@ vi.mock("../company/demoShifts", () => ({
   demoShifts(_: unknown, from: Date, to: Date): Shift[] {
     if (system.isBroken) throw new Error("no shifts today");
     return daysIn(from, to)
-      .filter((day) => day.getDay() !== 4 && day < system.end)
+      .filter((day) => day.getDay() !== 4 && day < system.end && !isFree(day))
       .flatMap((day): Shift[] => {
         const at = (hour: number) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), hour);
         return day.getDay() === 6
@@ -29,6 +29,9 @@ vi.mock("../company/demoShifts", () => ({
       });
   },
 }));
+
+/** A week off, as in plants that close for one. */
+const isFree = (day: Date) => day >= new Date(2026, 4, 11) && day < new Date(2026, 4, 18);
 
 /** The time clocks are a system of their own, which gives what it has in any order. */
 vi.mock("./demoPunches", () => ({
@@ -54,6 +57,8 @@ const ask = async (StartDate: string, EndDate: string, [StartTime = "", EndTime 
 
 test("leave takes the shifts that begin on its days, and workdays where none are planned yet", async () => {
   for (const [StartDate, EndDate, hours, expected] of [
+    ["12.05.2026", "13.05.2026", [], expect.stringContaining("zaten çalışmıyorsunuz")],
+    ["19.05.2026", "20.05.2026", ["23:00", "07:00"], 1],
     ["10.06.2026", "10.06.2026", [], 1],
     ["11.06.2026", "11.06.2026", ["02:00", "04:00"], expect.stringContaining("zaten bir izniniz")],
     ["10.06.2026", "10.06.2026", ["02:00", "04:00"], 0.25],
@@ -118,13 +123,15 @@ test("a day's clock-ins come with its planned hours, or without them where the s
 test("nobody is asked about a week before it is planned", async () => {
   server.setTime("2026-07-01T09:00");
   const phone = await server.signIn("mehmet");
-  /** Whether the pop-up comes, and after a look at the plan, which week is shown and what is said of the next. */
+  /** Whether the pop-up comes, and after a look at the plan, which week is shown and what is said of that from 6 July. */
   const look = async () => {
     const isAsked = await phone.weeklyShifts.isPopupActive();
     const { Week: shown } = await phone.weeklyShifts.week();
-    const weeks = phone.brought(Week).toSorted((a, b) => Number(a.BeginDate) - Number(b.BeginDate));
-    const answer = phone.brought(Response).findLast(({ Response_Week }) => Response_Week === weeks.at(-1)?.id);
-    return [isAsked, dayText(weeks.find(({ id }) => id === shown)?.BeginDate), answer?.Status];
+    const days = new Map(phone.brought(Week).map(({ id, BeginDate }) => [id, dayText(BeginDate)]));
+    const answer = phone
+      .brought(Response)
+      .findLast(({ Response_Week = "" }) => days.get(Response_Week) === "06.07.2026");
+    return [isAsked, days.get(shown), answer?.Status];
   };
   expect(await look()).toEqual([false, "29.06.2026", "Deactive"]);
   system.end = new Date(2026, 6, 13);
@@ -134,4 +141,9 @@ test("nobody is asked about a week before it is planned", async () => {
   system.isBroken = false;
   system.end = new Date(2026, 6, 1);
   expect(await look()).toEqual([false, "29.06.2026", "Deactive"]);
+
+  // The plan has come on Sunday, and is first seen on Monday.
+  server.setTime("2026-07-06T09:00");
+  system.end = new Date(2026, 6, 13);
+  expect(await look()).toEqual([false, "06.07.2026", "Pending"]);
 });

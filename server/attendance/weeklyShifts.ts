@@ -4,11 +4,11 @@ import { weeklyShiftWorkers } from "../../model/roles";
 import { type FendroWorkPlanStatus, isOver, Response, Week } from "../../model/shifts";
 import { employeeOf } from "../company/company";
 import { orNothing } from "../company/fromCompany";
-import { shiftsOf } from "../company/shifts";
+import { type Shift, shiftsOf } from "../company/shifts";
 import { action, Refusal, type Session } from "../runtime/action";
 import { type Db, everyone } from "../runtime/db";
 import { onUpload } from "../runtime/sync";
-import { shiftsAround } from "./dayPlan";
+import { shiftsIn } from "./dayPlan";
 
 /**
  * The weekly shift plan, to which workers of the group company say yes or no. Each week they are asked
@@ -21,13 +21,15 @@ export const weeklyShifts = {
       // Nobody can answer to a plan that they can't see.
       if (!shiftsOf.isConnected(session)) return false;
       const { Status, RequestDate = session.now() } = nextResponse(session);
-      return Status === "Deactive" && RequestDate <= session.now() && !!(await isNextPlanned(session));
+      if (Status !== "Deactive" || RequestDate > session.now()) return false;
+      const shifts = (await currentShifts(session)) ?? [];
+      return shiftsIn(shifts, "week", startOf("week", session.now(), 1)).length > 0;
     },
     weeklyShiftWorkers,
   ),
 
   /** The user goes on to the plan. */
-  popupAccepted: action({}, async (_, session) => void (await awaitAnswer(session)), weeklyShiftWorkers),
+  popupAccepted: action({}, async (_, session) => void (await awaitAnswers(session)), weeklyShiftWorkers),
 
   /** Not now: the pop-up comes again tomorrow. */
   popupDeclined: action(
@@ -47,7 +49,7 @@ export const weeklyShifts = {
     {},
     async (_, session) => {
       const { db, account, now, bring } = session;
-      const { Status, Response_Week } = await awaitAnswer(session);
+      const { Status, Response_Week } = await awaitAnswers(session);
       const thisWeek = weekOf(db, now());
       bring(Week, db.all(Week));
       bring(Response, db.all(Response, { Response_Account: account.id }));
@@ -73,23 +75,28 @@ function nextResponse(session: Session): Row<Response> {
 }
 
 /**
- * Once the user has seen the plan, the pop-up stays away and the plan waits for their answer. While there is none, nothing
- * waits, and the pop-up comes with it.
+ * Once the user has seen next week's plan, the pop-up stays away and the plan waits for their answer. While there is none,
+ * nothing waits, and the pop-up comes with it; one that has come late is answered in its own week.
  */
-async function awaitAnswer(session: Session): Promise<Row<Response>> {
-  const { id } = nextResponse(session);
-  const isPlanned = await isNextPlanned(session);
-  const response = session.db.get(Response, id) as Row<Response>;
-  if (isPlanned === undefined || response.Status !== (isPlanned ? "Deactive" : "Pending")) return response;
-  return session.db.update(Response, id, { Status: isPlanned ? "Pending" : "Deactive" });
+async function awaitAnswers(session: Session): Promise<Row<Response>> {
+  const { db, account, now } = session;
+  nextResponse(session);
+  const shifts = await currentShifts(session);
+  for (const later of shifts ? [0, 1] : []) {
+    const monday = startOf("week", now(), later);
+    const own = db.first(Response, { Response_Account: account.id, Response_Week: weekOf(db, monday).id });
+    const isPlanned = shiftsIn(shifts ?? [], "week", monday).length > 0;
+    const [before, Status] = isPlanned ? (["Deactive", "Pending"] as const) : (["Pending", "Deactive"] as const);
+    if (own?.Status === before) db.update(Response, own.id, { Status });
+  }
+  return nextResponse(session);
 }
 
-/** Whether next week has a plan; nothing where the company's system does not say. */
-async function isNextPlanned(session: Session): Promise<boolean | undefined> {
-  const monday = startOf("week", session.now(), 1);
-  const asked = shiftsAround(session, employeeOf(session), monday, monday);
-  const shifts = await orNothing(session, "next week's shifts", asked);
-  return shifts && shifts.length > 0;
+/** The user's shifts of this week and the next; nothing where the company's system does not say. */
+function currentShifts(session: Session): Promise<readonly Shift[] | undefined> {
+  const monday = startOf("week", session.now());
+  const asked = shiftsOf(session, employeeOf(session), monday, startOf("day", monday, 13));
+  return orNothing(session, "the shifts of two weeks", asked);
 }
 
 export const ask = (
