@@ -281,8 +281,10 @@ test("an ended session is told as that, and not as what its user has tried in va
   await phone.tap("MIRT");
   await phone.type("Type the code", "260147");
   await phone.context.clearCookies();
+  await phone.page.evaluate("navigator.clearAppBadge = async () => (window.onIcon = 0)");
   await phone.tap("Use the code");
   await phone.sees(/^Your session has expired/);
+  await expect.poll(() => phone.page.evaluate("window.onIcon")).toBe(0);
   await phone.tap("OK");
   await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
 });

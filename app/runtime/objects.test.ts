@@ -11,11 +11,13 @@ import {
   find,
   first,
   forget,
+  numbered,
   receive,
   removalsEntity,
   remove,
   rollback,
   rowOf,
+  sortBy,
 } from "./objects";
 import { clearStore, openStore, waitingRows } from "./store";
 
@@ -89,6 +91,11 @@ test("a list follows what is committed and forgotten", async () => {
   await forget(news);
   stop();
   expect(shown).toEqual([[], ["Chat", "News"], ["News"], []]);
+});
+
+test("names stand in the order of their numbers", () => {
+  const names = ["A 10", "0,1", "A 2", "0,08"];
+  expect(sortBy(names, numbered)).toEqual(["0,08", "0,1", "A 2", "A 10"]);
 });
 
 test("the server hears of the end of those objects only that it knows", async () => {

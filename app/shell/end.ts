@@ -17,7 +17,11 @@ export async function endApp(reason: keyof typeof reasons): Promise<void> {
   // The next start would open the landing page again, with what the phone has; so it would for whoever closes the app now.
   await ClearCachedSessionData();
   // What the pages show may be another user's.
-  if (reason !== "outdated") stack.value = [];
+  if (reason !== "outdated") {
+    stack.value = [];
+    // So may be the messages that the phone shows, and their number on the app's icon.
+    void import("../device/push").then(({ endNotifications }) => endNotifications()).catch(console.warn);
+  }
   await inform(reasons[reason]);
   // Until it is told that the user knows, the server says so at every start.
   if (reason === "moved") await request("DELETE", "session").catch(console.warn);

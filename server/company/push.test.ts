@@ -4,7 +4,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { beforeEach, expect, test, vi } from "vitest";
 import { sendNotification } from "web-push";
-import { Account, Profile } from "../../model/account";
+import { Account, Language, Profile } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { Device } from "../../model/home";
 import { newId } from "../../model/id";
@@ -187,7 +187,8 @@ test("a message is not tried again on a phone that somebody has signed out of me
   expect(send).toHaveBeenCalledOnce();
 });
 
-test("news sounds only on the phones of those who want it, a disaster on all", async () => {
+test("news sounds only on the phones of those who want it, a disaster on all, in whichever language it was written", async () => {
+  server.db.update(Account, idOf("zeynep"), { User_Language: server.db.first(Language, { Code: "en_US" })?.id });
   for (const name of ["zeynep", "kemal"] as const)
     await register(await server.signIn(name), `https://fcm.googleapis.com/${name}`, name);
   const { id = "" } = server.db.first(Profile, { FullName: "Zeynep Arslan" }) ?? {};

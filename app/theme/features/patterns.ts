@@ -182,7 +182,7 @@ export const patterns = {
   richText: { container: `color:${black};` },
   documentFoot: { container: `${foot}flex-direction:column;align-items:stretch` },
   taskActions: {
-    container: `flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule}`,
+    container: `flex:none;margin-top:auto;${gap(8)}${pad(12, 16)}${fill(white)}border-top:1px solid ${rule};${whiteEnd}`,
   },
 } satisfies Record<string, StyleBlocks>;
 
