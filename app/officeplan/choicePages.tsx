@@ -22,7 +22,7 @@ page("Kalto_Lunvik.Lunvik_Filter", {
   content: ({ LunvikViewModel: view }) => (
     <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium"]}>
       <Text heading={5} text={["Ekibim", "My Team"]} />
-      <ListView of={DS_LunvikWorkingPlanUserList(view)} row="listItemBorderBottom">
+      <ListView of={DS_LunvikWorkingPlanUserList(view)} page={50} row="listItemBorderBottom">
         {(person) => (
           <CheckBox
             class="lunvikPerson"

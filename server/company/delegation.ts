@@ -30,7 +30,8 @@ export function runningDelegations(session: Session): Row<Delegation>[] {
  */
 export function personActedFor(session: Session, number: string): Row<Employee> | undefined {
   const self = employeeOf(session);
-  if (number === self.EmployeeNumber) return self;
+  // Whoever has got another number since the start of their app still has the old one there.
+  if (number === self.EmployeeNumber || number === session.profile.EmployeeNumber) return self;
   const givers = runningDelegations(session).map(({ Giver }) => session.db.get(Employee, Giver));
   return givers.find((giver) => giver?.EmployeeNumber === number);
 }

@@ -109,8 +109,10 @@ export class Delivery extends Entity {
   SentOn = date();
   /** The last profile whose inbox has it. */
   Reached = "";
-  /** The last profile up to which all phones have been told. After a restart, it goes on from there. */
+  /** The last profile whose phones have been told. After a restart, it goes on from there. */
   Told = "";
+  /** Those up to there whose phones are still being tried: after a restart, they alone are told again. */
+  Tried: readonly string[] = [];
 }
 
 function deliver(server: Server, message: Partial<Row<Message>>, push: Push, Wanted: Delivery["Wanted"]) {
@@ -125,28 +127,30 @@ async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
   const { db, log } = server;
   // `Told` is read once: while the disk is full, it stays as it is, and the same phones would ring every minute.
   let last = begun.Told;
-  /** In their order, the profiles right after which comes somebody whose phones are still being tried. */
-  const gaps = new Set<string>();
+  /** The profiles of those whose phones are still being tried, in their order. */
+  const tried = new Set(begun.Tried);
+  let again = begun.Tried;
   for (;;) {
     await setImmediate();
     if (!db.isOpen) return;
     try {
       const delivery = db.get(Delivery, begun.id);
       if (!delivery) return;
-      const [Told = last] = gaps;
-      const next = db.transaction(() => reachNext(db, delivery, last, Told));
-      if (!next.length && !gaps.size) return db.remove(Delivery, begun.id);
+      const next = db.transaction(() => reachNext(db, delivery, last, tried));
+      if (!next.length && !tried.size) return db.remove(Delivery, begun.id);
       // Only the last phones are still being tried.
       if (!next.length) await setTimeout(1000, undefined, { ref: false });
-      for (const { id, Profile_Account = "", ...wants } of next) {
+      const interrupted = db.all(Profile, { id: again });
+      for (const id of again) tried.delete(id);
+      again = [];
+      for (const { id, Profile_Account = "", ...wants } of [...interrupted, ...next]) {
         if (!delivery.Wanted || wants[delivery.Wanted]) {
-          const gap = last;
           const own = { Message_Account: Profile_Account, _GUID: delivery.Message._GUID, isRead: false };
           const settled = tell(server, Profile_Account, delivery.Push, () => !!db.first(Message, own));
-          gaps.add(gap);
-          void settled.then(() => gaps.delete(gap));
+          tried.add(id);
+          void settled.then(() => tried.delete(id));
         }
-        last = id;
+        if (id > last) last = id;
         // Each push message is encrypted, which takes a millisecond.
         await setImmediate();
         if (!db.isOpen) return;
@@ -166,18 +170,26 @@ function reachNext(
   db: Db,
   { id, Message, SentOn = new Date(), Reached }: Row<Delivery>,
   last: string,
-  Told: string,
+  tried: ReadonlySet<string>,
 ): Row<Profile>[] {
   const next = db.sql<{ id: string }>`SELECT id FROM ${Profile} WHERE id > ${last} ORDER BY id LIMIT 50`;
   const profiles = next.map(({ id }) => db.get(Profile, id) as Row<Profile>);
   // After a restart, some are told again who have it already.
   const unreached = profiles.filter(({ id }) => id > Reached);
-  db.update(Delivery, id, { Told, Reached: unreached.at(-1)?.id ?? Reached });
+  db.update(Delivery, id, { ...placeOf(db, last, tried), Reached: unreached.at(-1)?.id ?? Reached });
   for (const { Profile_Account = "" } of unreached) {
     // Whoever has left keeps a profile.
     if (rolesOf(db, Profile_Account).length) addMessage(db, Profile_Account, Message, SentOn);
   }
   return profiles;
+}
+
+/** Where to go on after a restart. A long list would be written again and again: then all from its first one on are told. */
+function placeOf(db: Db, Told: string, tried: ReadonlySet<string>): Pick<Row<Delivery>, "Told" | "Tried"> {
+  if (tried.size <= 1000) return { Told, Tried: [...tried] };
+  const [first = ""] = tried;
+  const [before] = db.sql<{ id: string | null }>`SELECT max(id) AS id FROM ${Profile} WHERE id < ${first}`;
+  return { Told: before?.id ?? "", Tried: [] };
 }
 
 /** Puts a message into somebody's inbox. */

@@ -237,7 +237,7 @@ const inboxes = ({ db }: Pick<typeof server, "db">) =>
     ({ account }) => account,
   );
 
-test("whoever has not been told when the server stops is told after its next start, and has the message once", async () => {
+test("whoever has not been told when the server stops is told after its next start, alone, and has the message once", async () => {
   const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
   const first = await startDemo({ dataDir });
   const names = ["ayse", "hasan", "kemal"] as const;
@@ -253,6 +253,7 @@ test("whoever has not been told when the server stops is told after its next sta
   await vi.waitFor(() => expect(rung()).toEqual(names));
   const after = inboxes(first);
   expect(after.length).toBeGreaterThan(before.length);
+  await vi.waitFor(() => expect(first.db.first(Delivery)?.Tried).toHaveLength(2));
   await first.close();
   const log = [...first.log];
   end();
@@ -260,7 +261,7 @@ test("whoever has not been told when the server stops is told after its next sta
   send.mockReset();
   const second = await startDemo({ dataDir });
   await vi.waitFor(() => expect(second.db.all(Delivery)).toEqual([]), 5000);
-  expect(rung()).toEqual(expect.arrayContaining(["ayse", "kemal"]));
+  expect(rung()).toEqual(["ayse", "kemal"]);
   expect(inboxes(second)).toEqual(after);
   expect(first.log).toEqual(log);
 });

@@ -5,24 +5,21 @@ import { CurrentGeolocation } from "../company/geolocation";
 import { Message, type News, Notice } from "../company/messages";
 import { action, list, Refusal, type Session, text } from "../runtime/action";
 import type { Db } from "../runtime/db";
+import { describeFault } from "../runtime/fault";
 import { keepAnswer, UserLocation } from "./disaster";
 
 const MessageMobile = v.strictObject({ _GUID: text });
 
 export const inbox = {
   /** The user's messages, newest first. */
-  list: action({}, (_, { db, account }) => {
+  list: action({}, (_, session) => {
+    const { db, account } = session;
     const messages = db.all(Message, { Message_Account: account.id });
-    const show = shownWith(db, messages);
-    return messages
-      .sort((a, b) => Number(b._createdDate) - Number(a._createdDate))
-      .flatMap((message) => {
-        const shown = show(message);
-        if (shown.NotificationMobile ?? shown.AnnouncementMobileInbox ?? shown.CampaignMobileInbox) return shown;
-        // The company has deleted what it was about: nobody could see it, and the badge would count it for ever.
-        db.remove(Message, message.id);
-        return [];
-      });
+    const shown = messages.sort((a, b) => Number(b._createdDate) - Number(a._createdDate)).map(shownWith(db, messages));
+    const isEmpty = (message: (typeof shown)[number]) =>
+      !(message.NotificationMobile ?? message.AnnouncementMobileInbox ?? message.CampaignMobileInbox);
+    removeLater(session, shown.filter(isEmpty));
+    return shown.filter((message) => !isEmpty(message));
   }),
 
   countUnread: action({}, (_, { db, account }) => {
@@ -71,6 +68,21 @@ const own = ({ db, account }: Session, { _GUID }: { _GUID: string }): Row<Messag
 function remove({ db, account }: Session, named: readonly { _GUID: string }[]): void {
   const _GUID = named.map((message) => message._GUID);
   for (const { id } of db.all(Message, { Message_Account: account.id, _GUID })) db.remove(Message, id);
+}
+
+/**
+ * For messages about what the company has deleted: nobody can see them, and the badge would count them for ever. The call
+ * itself only reads, so that the inbox also opens while the disk is full.
+ */
+function removeLater(session: Session, messages: readonly { _GUID: string }[]): void {
+  if (!messages.length) return;
+  setImmediate(() => {
+    try {
+      if (session.db.isOpen) remove(session, messages);
+    } catch (error) {
+      session.log(`Messages about deleted news stay: ${describeFault(error)}`);
+    }
+  });
 }
 
 const mark = ({ db }: Session, message: Row<Message> | undefined, isRead: boolean): void =>

@@ -176,7 +176,7 @@ function offeredWeek(
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */
 function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
   const manager = superiorOf(db, person);
-  const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType) =>
+  const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType, most = 50) =>
     people
       .filter((colleague) => colleague?.id !== person.id)
       .flatMap((colleague): [Planner, LunvikUserType][] => {
@@ -184,16 +184,14 @@ function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUse
         return planner ? [[planner, type]] : [];
       })
       .sort(([a], [b]) => a.person.FullName.localeCompare(b.person.FullName, "tr"))
-      .slice(0, longestGroup);
+      .slice(0, most);
   return [
     ...group([manager], "_2Manager"),
     ...group(manager ? teamOf(db, manager) : [], "_3Teammate"),
-    ...group(teamOf(db, person), "_4Employee"),
+    // A manager looks for somebody, others at who is there.
+    ...group(teamOf(db, person), "_4Employee", 500),
   ];
 }
-
-/** For each group separately: a manager's many teammates must not hide the people who report to them. */
-const longestGroup = 500;
 
 const describe = (
   { person, worker }: Planner,

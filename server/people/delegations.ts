@@ -20,7 +20,7 @@ export const delegations = {
       const { id: Giver } = employeeOf(session);
       if (!ReceiverPerNo) return "1";
       const receiver = personWith(db, ReceiverPerNo);
-      if (!receiver) return "2";
+      if (!receiver?.Employee_Account) return "2";
       if (receiver.id === Giver) return "4";
       if (EndDate < StartDate) throw new Refusal("invalid", "it ends before it begins");
       const before = db.get(Delegation, id);
