@@ -174,6 +174,10 @@ test("a person is searched for from three letters on, and a search that fails ca
   await phone.sees("The search failed. Please try again.");
   await phone.tap("Ok");
   await phone.seesNo(/at least 3 characters/);
+  // It is tried again by itself, and that is not told each time.
+  const { length } = searches;
+  await expect.poll(() => searches.length).toBeGreaterThan(length + 1);
+  await phone.sees("Try again");
   await phone.page.unroute("**/api/call");
   await searchBox(phone).fill("zeynep a");
   await phone.sees(/Zeynep Arslan/);

@@ -67,14 +67,19 @@ export function Failure({ error, again }: { error: unknown; again(): unknown }) 
 
 export const tryAgain: Wording = ["Tekrar dene", "Try again"];
 
-/** Tells a failure once, however many tries follow until the server is back. */
+/** Tells each failure, but for those of the tries that follow by themselves when the server is back. */
 function useTold(error: unknown, again: () => unknown) {
   const page = usePage();
+  const isRetry = useRef(false);
   useEffect(() => {
+    if (error && !isRetry.current) void runFlow(() => Promise.reject(error), flowOn(page));
+    isRetry.current = false;
     if (!error) return;
-    void runFlow(() => Promise.reject(error), flowOn(page));
-    return onBack(again);
-  }, [!error, again]);
+    return onBack(() => {
+      isRetry.current = true;
+      again();
+    });
+  }, [error, again]);
 }
 
 function useSource<Args extends readonly unknown[], Result>(props: Props<Args, Result>, allowed: boolean) {

@@ -75,7 +75,8 @@ function noteFailure() {
   clearTimeout(retry);
   retry = setTimeout(() => {
     hasFailed.value = false;
-    if (isOffline.peek()) return;
+    // Nobody on a train with many short cuts should wait for minutes.
+    if (isOffline.peek() || untilRetry > 30_000) return;
     // A server that is there and fails all the same must not be asked again every few seconds.
     untilRetry *= 2;
     setTimeout(() => (untilRetry /= 2), 5 * 60_000);

@@ -26,11 +26,13 @@ export async function DS_SearchUser_Result(
   try {
     const search = () => server.tasks.searchPerson({ ...taskOf(row), SearchText, TakeCount: 10 });
     const { People, HasMore } = await withProgress("Searching...", "beside", search);
-    view.HasMore = HasMore;
+    change(view, { HasMore, Failed: "" });
     return People;
   } catch (error) {
-    // A user who has typed on waits for another search.
-    if (view.Search === SearchText) await open("Kalto_Web.Retry_Info_Page");
+    // A user who has typed on waits for another search, and one that is tried again by itself has been told.
+    const isKnown = view.Search !== SearchText || view.Failed === SearchText;
+    view.Failed = SearchText;
+    if (!isKnown) await open("Kalto_Web.Retry_Info_Page");
     throw error;
   }
 }

@@ -101,5 +101,7 @@ export class TaskSearchUserModel extends Entity {
   Search = "";
   /** Whether there are more people of such a name than the list shows. */
   HasMore = false;
+  /** The last search that has failed. */
+  Failed = "";
   TaskSearchUserModel_ActionRequiredInputItem = one(() => ActionRequiredInputItem);
 }
