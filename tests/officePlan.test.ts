@@ -34,6 +34,16 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await phone.tap("Check and send the plan");
   await phone.sees(/^- Monday: you can't work remotely on this day/);
   await phone.seesNo("Send Plan to Manager");
+  // On the smallest phones, too, all that is said can be read above the button.
+  const size = phone.page.viewportSize() ?? expect.fail();
+  await phone.page.setViewportSize({ width: 320, height: 568 });
+  await phone.page.evaluate(() => {
+    for (const box of document.querySelectorAll(".page:not([inert]) *")) box.scrollTop = box.scrollHeight;
+  });
+  const boxOf = (text: string | RegExp) => phone.onTop(phone.page.getByText(text)).boundingBox();
+  const [reason, review] = [await boxOf(/^- Monday: you can't/), await boxOf("Review Plan")];
+  expect((reason?.y ?? 0) + (reason?.height ?? 0)).toBeLessThan(review?.y ?? 0);
+  await phone.page.setViewportSize(size);
   await phone.tap("Review Plan");
   await phone.sees(/^Monday: you can't work remotely/);
   await plan(phone, "Monday", "Office");

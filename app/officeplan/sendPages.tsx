@@ -38,24 +38,25 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
       : ["Planı Gönder", "Send Plan"];
     return (
       <Container class={["ScrollContainer", "flexMain"]}>
-        <Container class={["flexMain", "spacingInnerLarge", "gapMedium"]}>
-          {WarningVisibility && <Remarks kind="Warning" of={answer.Warnings} />}
-          {InfoVisibility && <Remarks kind="Info" of={answer.Infos} />}
-          {ErrorVisibility && <Remarks kind="Error" of={answer.Errors} />}
-          {isPlain && (
-            <Container class={["lunvikPopupContainer", "flexMain"]}>
-              <Icon class={["imageLarger", "textPrimary"]} of={icons.question} />
-              <Text
-                class="textCenter"
-                heading={4}
-                text={["Planınız gönderilecektir,\r\nonaylıyor musunuz?", "Your plan will be sent, do you confirm ?"]}
-              />
-            </Container>
-          )}
-        </Container>
+        {isPlain ? (
+          <Container class="lunvikPopupContainer">
+            <Icon class={["imageLarger", "textPrimary"]} of={icons.question} />
+            <Text
+              class="textCenter"
+              heading={4}
+              text={["Planınız gönderilecektir,\r\nonaylıyor musunuz?", "Your plan will be sent, do you confirm ?"]}
+            />
+          </Container>
+        ) : (
+          <Container class={["spacingInnerLarge", "gapMedium"]}>
+            {WarningVisibility && <Remarks kind="Warning" of={answer.Warnings} />}
+            {InfoVisibility && <Remarks kind="Info" of={answer.Infos} />}
+            {ErrorVisibility && <Remarks kind="Error" of={answer.Errors} />}
+          </Container>
+        )}
         <Foot class="taskActions">
           <Button
-            class={["btnSecondary", "lunvikConfirmationButton"]}
+            class={["btnSecondary", "lunvikConfirmationButton", "readFirst"]}
             caption={["Planı Gözden Geçir", "Review Plan"]}
             for={planners}
             onTap={ACT_LunvikEditPlan}

@@ -41,17 +41,17 @@ export const resultPage = (
         <Icon of={icons.check} class="imageMedium" />
       </Container>
       <Text class="meetingConfirmationText" heading={2} text={message} />
-      {again && <Button class="atOnce" {...again} />}
+      {again && <Button {...again} />}
       <Button
-        class="btnSecondary"
+        class={ways}
         caption={["Uygulamalara git", "Go to apps"]}
         for={employees}
         onTap={() => open("Kalto_Mobile.Apps", {}, { close: "all" })}
       />
-      <Button class="btnSecondary" caption={home} for={employees} onTap={() => leavePages("all")} />
+      <Button class={ways} caption={home} for={employees} onTap={() => leavePages("all")} />
       {isDecided && (
         <Button
-          class="btnSecondary"
+          class={ways}
           caption={["Görevler'e Git", "Go to tasks"]}
           for={employees}
           onTap={async () => {
@@ -63,3 +63,6 @@ export const resultPage = (
     </Container>
   ),
 });
+
+/** They lie where its user has just sent the form: a second tap would lead on before the message is read. */
+const ways = ["btnSecondary", "readFirst"] as const;

@@ -1,3 +1,4 @@
+import { endNotifications } from "../device/push";
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { runFlow } from "../runtime/flow";
 import { inform } from "../runtime/messages";
@@ -20,7 +21,7 @@ export async function endApp(reason: keyof typeof reasons): Promise<void> {
   if (reason !== "outdated") {
     stack.value = [];
     // So may be the messages that the phone shows, and their number on the app's icon.
-    void import("../device/push").then(({ endNotifications }) => endNotifications()).catch(console.warn);
+    void endNotifications().catch(console.warn);
   }
   await inform(reasons[reason]);
   // Until it is told that the user knows, the server says so at every start.

@@ -100,7 +100,7 @@ export const kinds = {
     container:
       "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
     cardLayout: "display:grid;grid-template-rows:minmax(0,1fr);flex:none;width:100%;scroll-snap-align:center;",
-    pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse}`,
+    pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;column-gap:12px;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse;margin-left:auto}`,
     // Between the captions there is no room for the dots where these are large or the phone is small.
     content: `display:flex;justify-content:center;${gap(6)}@container (width<22rem){order:-1;flex-basis:100%}`,
     dotStyle: `${circle(8)}${fill(white)}${mark}`,

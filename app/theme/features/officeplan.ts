@@ -74,7 +74,7 @@ export const officeplan = {
     button: fill(brand),
   },
   lunvikPopup: { container: `${gap(16)}width:85%;${pad(24)}${fill(white)}${round(20)}` },
-  lunvikPopupContainer: { container: `${centred}${gap(16)}` },
+  lunvikPopupContainer: { container: `flex:1 0 auto;${centred}${gap(16)}${pad(24)}` },
   lunvikPopupContainerBackground: { container: dimmed },
   shiftplanPopup: { container: "z-index:10" },
   lunvikRepeater: { container: `${gap(8)}${pad(8, 0)}` },
