@@ -149,6 +149,23 @@ test("whoever leaves a form while it is sent can have it back as it was, if that
   await phone.sees("Notify Mim");
 });
 
+test("so can whoever has opened something else over it", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Ethical Feedback");
+  await fill(phone, "A gift");
+  const fail = await cutAnswer(phone, "ethics.report");
+  await phone.tap("Post");
+  await phone.tap("People");
+  await phone.sees(/at least 3 characters/);
+  fail();
+  await phone.tap("Ethical Feedback: Not sent. Tap to open the form again.");
+  await phone.tap("Post");
+  await phone.sees("Your ethical feedback was succesfully sent.");
+  await phone.tap("Ok");
+  await phone.sees(/at least 3 characters/);
+});
+
 test("so can whoever is only one step back, from where the way forward would begin with today", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Vacation Request");

@@ -44,39 +44,60 @@ export function closeAside(closes: (page: OpenPage) => boolean): void {
   if (flow) aside.value = aside.peek().filter((page) => !closes(page) || !isSentBy(flow, page));
 }
 
-/** Ends what was set aside for a flow: if it has failed, by a message that leads back there. */
+/**
+ * Ends what was set aside for a flow: if it has failed, by a message that leads back there. So it does where the form lies
+ * under what its user has opened since.
+ */
 export function giveBack(flow: Running) {
   // They were left from the top down.
   const pages = aside
     .peek()
     .filter((page) => isSentBy(flow, page))
     .sort((a, b) => a.id - b.id);
-  if (!pages.length) return;
+  if (!pages.length) return bringUp(flow);
   const take = () => {
     aside.value = aside.peek().filter((page) => !pages.includes(page));
   };
   const isOpen = () => pages.every((page) => stack.value.some((other) => holds(other, page)));
-  // What was written may be kept on the phone, which sends it by itself.
-  const isNeeded = pages.some(
-    (page) => (flow.hasFailed && formsOf(page).length > 0 && !isKeptWith(page)) || leaving.isUnsent(page),
-  );
-  if (!stack.peek().length || isOpen() || !isNeeded) return take();
+  if (!stack.peek().length || isOpen() || !isNeeded(flow, pages)) return take();
   const reopen = () => {
     take();
     if (stack.peek().length) stack.value = [...stack.value, ...pages];
   };
+  // Whoever has gone there by themselves, or has sent it from there, needs it no more.
+  offer(flow, reopen, () => !aside.value.some((page) => pages.includes(page)) || isOpen(), take);
+}
+
+function bringUp(flow: Running) {
+  const [, ...others] = stack.peek();
+  const pages = others.filter((page) => isSentBy(flow, page));
+  const isInSight = () => {
+    const top = stack.value.at(-1);
+    return !!top && pages.some((page) => page === top || shareForm(page, top));
+  };
+  if (!flow.hasFailed || !isNeeded(flow, pages) || isInSight()) return;
+  const reopen = () => {
+    stack.value = [...stack.value.filter((page) => !pages.includes(page)), ...pages];
+  };
+  offer(flow, reopen, () => isInSight() || !pages.every((page) => stack.value.includes(page)));
+}
+
+/** Leads back to a form for a while, unless its user does without by then. */
+function offer(flow: Running, reopen: () => void, isDone: () => boolean, finish = () => {}) {
   const close = toast(flow.fromAfar(flow.hasFailed ? unsent : begun), reopen, aWhile);
-  // By then its user does without.
-  const end = setTimeout(take, aWhile);
+  const end = setTimeout(finish, aWhile);
   const stop = effect(() => {
-    // Whoever has gone there by themselves, or has sent it from there, needs it no more.
-    if (aside.value.some((page) => pages.includes(page)) && !isOpen()) return;
+    if (!isDone()) return;
     stop();
     clearTimeout(end);
     close();
-    take();
+    finish();
   });
 }
+
+/** What was written may be kept on the phone, which sends it by itself. */
+const isNeeded = (flow: Running, pages: readonly OpenPage[]) =>
+  pages.some((page) => (flow.hasFailed && formsOf(page).length > 0 && !isKeptWith(page)) || leaving.isUnsent(page));
 
 const isKeptWith = ({ typed }: OpenPage) => [...typed.keys()].some((object) => isKept(object as Entity));
 
