@@ -136,14 +136,14 @@ async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
     try {
       const delivery = db.get(Delivery, begun.id);
       if (!delivery) return;
-      const next = db.transaction(() => reachNext(db, delivery, last, tried));
+      const interrupted = db.all(Profile, { id: again });
+      const next = [...interrupted, ...db.transaction(() => reachNext(db, delivery, last, tried))];
+      for (const id of again) tried.delete(id);
+      again = [];
       if (!next.length && !tried.size) return db.remove(Delivery, begun.id);
       // Only the last phones are still being tried.
       if (!next.length) await setTimeout(1000, undefined, { ref: false });
-      const interrupted = db.all(Profile, { id: again });
-      for (const id of again) tried.delete(id);
-      again = [];
-      for (const { id, Profile_Account = "", ...wants } of [...interrupted, ...next]) {
+      for (const { id, Profile_Account = "", ...wants } of next) {
         if (!delivery.Wanted || wants[delivery.Wanted]) {
           const own = { Message_Account: Profile_Account, _GUID: delivery.Message._GUID, isRead: false };
           const settled = tell(server, Profile_Account, delivery.Push, () => !!db.first(Message, own));
