@@ -135,6 +135,10 @@ const refusals: Record<Exclude<Answer<"delegations", "give">, "">, Wording> = {
     "You already gave deputation this person for selected date.",
   ],
   4: ["Kendinize delegasyon yetkisi veremezsiniz.", "You cant give deputation yourself."],
+  5: [
+    "Bu kişi KALTO+ kullanmıyor, sizin yerinize karar veremez.",
+    "This person doesn't use KALTO+ and can't decide for you.",
+  ],
 };
 
 function own({ Deputations }: DeputationViewModel, side: "SenderPerNo" | "ReceiverPerNo") {

@@ -112,7 +112,7 @@ export function sortBy<T>(list: readonly T[], value: (item: T) => Sortable, orde
 
 /** A name for `sortBy`, by the numbers in it, too: "A 2" stands before "A 10", and "0,08" before "0,1". Ids are no names. */
 export const numbered = (name: string): string =>
-  name.replace(/(\d+)([.,]\d+)?/g, (_, whole, decimals = "") => whole.padStart(20, "0") + decimals);
+  name.replace(/(\d+)(,\d+)?/g, (_, whole, decimals = "") => whole.padStart(20, "0") + decimals);
 
 /** Rows from the server. What waits to be sent stays as the user left it, and gone if they deleted it. */
 export function receive(rows: readonly { entity: string; row: Row<Entity> }[]): Promise<void> {

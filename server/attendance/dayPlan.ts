@@ -34,13 +34,16 @@ export function dayPlans(db: Db, person: Row<Employee>, shifts: readonly Shift[]
   });
 }
 
-/** Somebody's shifts in all weeks that a period touches, and in four more, which tell whether these are planned. */
+/** Somebody's shifts in all weeks that a period touches, and in one more: only these tell what is planned. */
 export const shiftsAround = (session: Session, person: Row<Employee>, from: Date, to: Date): Promise<Shift[]> =>
-  shiftsOf(session, person, startOf("week", from), startOf("day", startOf("week", to, 5), -1));
+  shiftsOf(session, person, startOf("week", from), startOf("day", startOf("week", to, 2), -1));
 
-/** A week is planned once there are shifts in it or, where all of it is free, later ones. */
+/**
+ * A week is planned once there are shifts in it or, where all of it is free, in the next one: several, since a single one
+ * may be a duty that is known ahead of the plan.
+ */
 export const isPlannedIn = (shifts: readonly Shift[], day: Date): boolean =>
-  shifts.some(({ from }) => from >= startOf("week", day));
+  shiftsIn(shifts, "week", day).length > 0 || shiftsIn(shifts, "week", startOf("week", day, 1)).length > 1;
 
 /** The shifts that begin on the same day, or in the same week, in their order. */
 export function shiftsIn(shifts: readonly Shift[], span: "day" | "week", day: Date): Shift[] {

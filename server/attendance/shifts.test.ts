@@ -17,7 +17,7 @@ vi.mock("../company/demoShifts", () => ({
   demoShifts(_: unknown, from: Date, to: Date): Shift[] {
     if (system.isBroken) throw new Error("no shifts today");
     return daysIn(from, to)
-      .filter((day) => day.getDay() !== 4 && day < system.end && !isFree(day))
+      .filter((day) => (day.getDay() !== 4 && day < system.end && !isFree(day)) || dayText(day) === duty)
       .flatMap((day): Shift[] => {
         const at = (hour: number) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), hour);
         return day.getDay() === 6
@@ -32,6 +32,9 @@ vi.mock("../company/demoShifts", () => ({
 
 /** A week off, as in plants that close for one. */
 const isFree = (day: Date) => day >= new Date(2026, 4, 11) && day < new Date(2026, 4, 18);
+
+/** A Sunday that was given to somebody long before its month is planned. */
+const duty = "02.08.2026";
 
 /** The time clocks are a system of their own, which gives what it has in any order. */
 vi.mock("./demoPunches", () => ({
@@ -71,6 +74,7 @@ test("leave takes the shifts that begin on its days, and workdays where none are
     ["23.06.2026", "24.06.2026", ["23:00", "07:00"], 1],
     ["01.07.2026", "01.07.2026", ["02:00", "04:00"], 0.25],
     ["08.07.2026", "11.07.2026", [], 4],
+    ["21.07.2026", "22.07.2026", [], 2],
     ["13.07.2026", "14.07.2026", ["09:00", "12:00"], expect.stringContaining("tek bir iş gününde")],
   ] as const)
     expect(await ask(StartDate, EndDate, hours), `${StartDate} ${hours}`).toEqual(expected);

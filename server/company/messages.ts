@@ -136,7 +136,8 @@ async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
     try {
       const delivery = db.get(Delivery, begun.id);
       if (!delivery) return;
-      const interrupted = db.all(Profile, { id: again });
+      // In their order, on which `placeOf` relies.
+      const interrupted = again.flatMap((id) => db.get(Profile, id) ?? []);
       const next = [...interrupted, ...db.transaction(() => reachNext(db, delivery, last, tried))];
       for (const id of again) tried.delete(id);
       again = [];
@@ -184,13 +185,19 @@ function reachNext(
   return profiles;
 }
 
-/** Where to go on after a restart. A long list would be written again and again: then all from its first one on are told. */
+/**
+ * Where to go on after a restart. A long list would be written again and again: it ends before the first one from whom on
+ * all are told.
+ */
 function placeOf(db: Db, Told: string, tried: ReadonlySet<string>): Pick<Row<Delivery>, "Told" | "Tried"> {
-  if (tried.size <= 1000) return { Told, Tried: [...tried] };
-  const [first = ""] = tried;
-  const [before] = db.sql<{ id: string | null }>`SELECT max(id) AS id FROM ${Profile} WHERE id < ${first}`;
-  return { Told: before?.id ?? "", Tried: [] };
+  const Tried = [...tried];
+  const next = Tried[longestList];
+  if (!next) return { Told, Tried };
+  const [before] = db.sql<{ id: string | null }>`SELECT max(id) AS id FROM ${Profile} WHERE id < ${next}`;
+  return { Told: before?.id ?? "", Tried: Tried.slice(0, longestList) };
 }
+
+const longestList = 1000;
 
 /** Puts a message into somebody's inbox. */
 export const addMessage = (

@@ -78,7 +78,7 @@ function removeLater(session: Session, messages: readonly { _GUID: string }[]): 
   if (!messages.length) return;
   setImmediate(() => {
     try {
-      if (session.db.isOpen) remove(session, messages);
+      if (session.db.isOpen) session.db.transaction(() => remove(session, messages));
     } catch (error) {
       session.log(`Messages about deleted news stay: ${describeFault(error)}`);
     }

@@ -176,7 +176,7 @@ function offeredWeek(
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */
 function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
   const manager = superiorOf(db, person);
-  const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType, most = 50) =>
+  const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType, most = 150) =>
     people
       .filter((colleague) => colleague?.id !== person.id)
       .flatMap((colleague): [Planner, LunvikUserType][] => {

@@ -20,7 +20,9 @@ export const delegations = {
       const { id: Giver } = employeeOf(session);
       if (!ReceiverPerNo) return "1";
       const receiver = personWith(db, ReceiverPerNo);
-      if (!receiver?.Employee_Account) return "2";
+      if (!receiver) return "2";
+      // Nobody would decide.
+      if (!receiver.Employee_Account) return "5";
       if (receiver.id === Giver) return "4";
       if (EndDate < StartDate) throw new Refusal("invalid", "it ends before it begins");
       const before = db.get(Delegation, id);
