@@ -18,7 +18,9 @@ export function grantCoupon(
   if (!Employee_Account) throw new Error(`${EmployeeNumber} has no account to show a coupon with`);
   const id = `${benefit.Site} ${Holder_Employee}`;
   const SearchName = `${latin(FullName)} ${EmployeeNumber} ${markOf(benefit.Site)}`;
-  if (!db.get(Holder, id)) db.insert(Holder, { id, Holder_Employee, SearchName });
+  // Their name or number may be another than at the last coupon.
+  if (db.get(Holder, id)) db.update(Holder, id, { SearchName });
+  else db.insert(Holder, { id, Holder_Employee, SearchName });
   const references = {
     AccountEmployeeBenefit_Account: Employee_Account,
     AccountEmployeeBenefit_EmployeeBenefit: benefit.id,
