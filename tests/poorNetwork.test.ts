@@ -166,6 +166,32 @@ test("so can whoever has opened something else over it", async () => {
   await phone.sees(/at least 3 characters/);
 });
 
+test("a question that is offered again comes with its form below", async () => {
+  const phone = await openPhone({ as: "hasan", language: "en_US" });
+  await phone.tap("Apps");
+  await phone.tap("Grivo Instant Reward");
+  await phone.tap("Write a thank-you note");
+  await phone.tap("Please select a person.");
+  await phone.type("Find people", "mehmet");
+  await phone.tap("Mehmet Kaya");
+  await phone.tap("Please select a category.");
+  await phone.tap("For your hard work");
+  await phone.type("Project Title", "The night shift");
+  await phone.type("Felicitation Message", "Thank you!");
+  await phone.tap("Send");
+  const fail = await cutAnswer(phone, "rewards.sendFelicitation");
+  await phone.tap("Ok");
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.back();
+  await phone.tap("People");
+  await phone.sees(/at least 3 characters/);
+  fail();
+  await phone.tap("grivo Instant Reward: Not sent. Tap to open the form again.");
+  await phone.tap("Cancel");
+  expect(await phone.onTop(phone.page.getByLabel("Project Title")).inputValue()).toBe("The night shift");
+});
+
 test("so can whoever is only one step back, from where the way forward would begin with today", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Vacation Request");

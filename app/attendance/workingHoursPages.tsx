@@ -28,8 +28,9 @@ page("Kalto_Mobile.PunchTimes_Overview", {
         {(view) => (
           <>
             <DataView
-              source={DS_CalendarItems}
-              args={[view]}
+              source={(_month: number) => DS_CalendarItems(view)}
+              // Not the view itself, which changes with each day that is chosen.
+              args={[Number(view.StartDate)]}
               loading={<Calendar of={view} items={[]} />}
               // Without marks it still serves to choose a day.
               failed={<Calendar of={view} items={[]} />}

@@ -54,33 +54,48 @@ export function giveBack(flow: Running) {
     .peek()
     .filter((page) => isSentBy(flow, page))
     .sort((a, b) => a.id - b.id);
-  if (!pages.length) return bringUp(flow);
   const take = () => {
     aside.value = aside.peek().filter((page) => !pages.includes(page));
   };
   const isOpen = () => pages.every((page) => stack.value.some((other) => holds(other, page)));
-  if (!stack.peek().length || isOpen() || !isNeeded(flow, pages)) return take();
+  if (!stack.peek().length || isOpen() || !isNeeded(flow, pages)) {
+    take();
+    return bringUp(flow);
+  }
   const reopen = () => {
     take();
-    if (stack.peek().length) stack.value = [...stack.value, ...pages];
+    raise(flow, pages);
   };
   // Whoever has gone there by themselves, or has sent it from there, needs it no more.
   offer(flow, reopen, () => !aside.value.some((page) => pages.includes(page)) || isOpen(), take);
 }
 
 function bringUp(flow: Running) {
-  const [, ...others] = stack.peek();
-  const pages = others.filter((page) => isSentBy(flow, page));
+  const pages = inStack(flow);
   const isInSight = () => {
     const top = stack.value.at(-1);
     return !!top && pages.some((page) => page === top || shareForm(page, top));
   };
   if (!flow.hasFailed || !isNeeded(flow, pages) || isInSight()) return;
-  const reopen = () => {
-    stack.value = [...stack.value.filter((page) => !pages.includes(page)), ...pages];
-  };
-  offer(flow, reopen, () => isInSight() || !pages.every((page) => stack.value.includes(page)));
+  offer(
+    flow,
+    () => raise(flow),
+    () => isInSight() || !pages.every((page) => stack.value.includes(page)),
+  );
 }
+
+/** Puts the pages of a form on top, and over them those that were set aside. */
+function raise(flow: Running, left: readonly OpenPage[] = []) {
+  const own = inStack(flow);
+  if (stack.peek().length) stack.value = [...stack.peek().filter((page) => !own.includes(page)), ...own, ...left];
+}
+
+/** The pages of a flow's form that are still open. The home page stays where it is. */
+const inStack = (flow: Running) =>
+  stack
+    .peek()
+    .slice(1)
+    .filter((page) => isSentBy(flow, page));
 
 /** Leads back to a form for a while, unless its user does without by then. */
 function offer(flow: Running, reopen: () => void, isDone: () => boolean, finish = () => {}) {
