@@ -44,7 +44,7 @@ export const defaults = {
    */
   MapTiles: "",
   MapTilesCredit: "",
-  /** Where each of the outside apps is found in the phones' stores. Phones without an address for theirs don't offer the app. */
+  /** Where each of the outside apps is found in the phones' stores. Without an address for its store, a phone offers none. */
   "Workplace.Android": "",
   "Workplace.iOS": "",
   "PowerBI.Android": "",

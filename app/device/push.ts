@@ -23,7 +23,10 @@ export async function GetPushNotificationToken(): Promise<string> {
   }
 }
 
-/** Removes the notifications that the phone shows and the number on its icon, and stops new ones, even when the server can't be told. */
+/**
+ * Removes the notifications that the phone shows, and the number on the app's icon, and stops new ones, even when the
+ * server can't be told.
+ */
 export async function endNotifications(): Promise<void> {
   // An app that is not installed has no icon.
   void navigator.clearAppBadge?.().catch(() => {});

@@ -54,6 +54,11 @@ export function sending<T>(answer: T): T {
   return answer;
 }
 
+/** For a form that is of no use any more, such as one about a task that a colleague has decided: it is not offered again. */
+export function needNoForm(): void {
+  if (current) current.hasFailed = false;
+}
+
 /** Changes whenever a sending begins or ends, for what is drawn by them. */
 export const sendings = signal(0);
 

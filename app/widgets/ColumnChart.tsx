@@ -14,6 +14,7 @@ export function ColumnChart({ of: columns, label, ...look }: Props) {
   if (!seen(look)) return null;
   const style = styleOf("ColumnChart", look.class);
   const top = roundedUp(Math.max(1, ...columns.map(([, value]) => value)));
+  // Room for the largest number beside the lines.
   const left = 4 + 2.8 * Math.max(4, String(top).length);
   const step = (width - left) / Math.max(columns.length, fewest);
   const heightOf = (value: number) => (Math.max(0, value) / top) * height;

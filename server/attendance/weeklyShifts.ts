@@ -82,12 +82,12 @@ async function awaitAnswers(session: Session): Promise<Row<Response>> {
   const { db, account, now } = session;
   nextResponse(session);
   const shifts = await currentShifts(session);
-  for (const later of shifts ? [0, 1] : []) {
-    const monday = startOf("week", now(), later);
+  if (!shifts) return nextResponse(session);
+  for (const monday of [startOf("week", now()), startOf("week", now(), 1)]) {
     const own = db.first(Response, { Response_Account: account.id, Response_Week: weekOf(db, monday).id });
-    const isPlanned = shiftsIn(shifts ?? [], "week", monday).length > 0;
-    const [before, Status] = isPlanned ? (["Deactive", "Pending"] as const) : (["Pending", "Deactive"] as const);
-    if (own?.Status === before) db.update(Response, own.id, { Status });
+    const Status = shiftsIn(shifts, "week", monday).length ? "Pending" : "Deactive";
+    // What was answered stays.
+    if (own?.Status === "Pending" || own?.Status === "Deactive") db.update(Response, own.id, { Status });
   }
   return nextResponse(session);
 }

@@ -32,8 +32,10 @@ export const workingHours = {
 
   /** A day's planned hours, and when the user came and went. */
   punches: action({ Date: day }, async ({ Date: day }, session) => {
-    const punches = await punchesOf(session, employeeOf(session), day);
-    const shifts = await plannedOn(day, session);
+    const [punches, shifts] = await Promise.all([
+      punchesOf(session, employeeOf(session), day),
+      plannedOn(day, session),
+    ]);
     return {
       BeginTime: formatDate(shifts[0]?.from, "HH:mm"),
       EndTime: formatDate(shifts.at(-1)?.to, "HH:mm"),

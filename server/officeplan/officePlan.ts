@@ -176,6 +176,7 @@ function offeredWeek(
 /** Whose plans the user may see: their manager's, and those of the people beside and below them. */
 function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUserType][] {
   const manager = superiorOf(db, person);
+  // Each is cut by itself: a manager's many teammates must not hide the people who report to them.
   const group = (people: readonly (Row<Employee> | undefined)[], type: LunvikUserType, most = 150) =>
     people
       .filter((colleague) => colleague?.id !== person.id)
@@ -188,7 +189,6 @@ function colleaguesOf({ db }: Session, { person }: Planner): [Planner, LunvikUse
   return [
     ...group([manager], "_2Manager"),
     ...group(manager ? teamOf(db, manager) : [], "_3Teammate"),
-    // A manager looks for somebody, others at who is there.
     ...group(teamOf(db, person), "_4Employee", 500),
   ];
 }
