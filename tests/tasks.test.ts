@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { Employee } from "../server/company/company.ts";
 import { Delegation } from "../server/company/delegation.ts";
 import { StoredTask } from "../server/company/task.ts";
-import { openPhone, server } from "./harness.ts";
+import { holdAnswers, openPhone, server } from "./harness.ts";
 import { badge, rows, textOf, tile, waiting } from "./taskCounts.ts";
 
 test("a manager approves one task and rejects another, and badge, tile and list agree", async () => {
@@ -181,8 +181,13 @@ test("a long list is paged through, sorted and searched", async () => {
   // At the end of a long list nobody sees what its head says.
   await phone.tap("OK");
   await phone.page.unroute("**/api/call");
+  // The app tries again by itself just then, and must not overtake the user.
+  const arrive = await holdAnswers(phone, "tasks.list");
   await phone.tap("Load more...");
+  await phone.page.clock.fastForward(2000);
+  arrive();
   await expect.poll(() => rows(phone)).toBe(30);
+  await phone.context.unroute("**/api/call");
   // A moment without a network takes none of them back.
   await phone.context.setOffline(true);
   await phone.refresh();

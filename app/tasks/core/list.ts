@@ -61,8 +61,12 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   await publish(source, view);
 }
 
+/** The server is back: a list that had failed comes by itself, unless it is on its way already, perhaps with more rows. */
+export const recover = (source: TaskSource, view: TaskViewModel) =>
+  view.ErrorOccured && !lastAsked.has(view) && SUB_ShownTasks(source, view);
+
 /** Loads as many pages anew as are shown: users who have loaded more keep their place, and what they have ticked there. */
-export function SUB_ShownTasks(source: TaskSource, view: TaskViewModel): Promise<void> {
+function SUB_ShownTasks(source: TaskSource, view: TaskViewModel): Promise<void> {
   return SUB_Tasks(source, view, false, Math.max(1, Math.ceil(view.Rows.length / tasksPerPage)));
 }
 

@@ -28,7 +28,7 @@ import {
   DS_TaskValues,
   isWholeListOf,
   OCH_Search,
-  SUB_ShownTasks,
+  recover,
   SUB_Tasks,
 } from "./list";
 import { ActingFor, Note } from "./Request";
@@ -42,8 +42,7 @@ export function listPages(source: SourceOfPages) {
     layout: "FullPage_Header",
     bar: "Tasks",
     class: "backgroundPrimary",
-    online: ({ TasksViewModal: view }: { TasksViewModal: TaskViewModel }) =>
-      view.ErrorOccured && SUB_ShownTasks(source, view),
+    online: ({ TasksViewModal: view }: { TasksViewModal: TaskViewModel }) => recover(source, view),
   } as const;
 
   page(`Kalto_Mobile.Tasks_${name}`, {
