@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { StoredTask } from "../server/company/task.ts";
-import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, loseAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 /** Chooses from the page that a row of the form opens. */
 async function choose(phone: Phone, row: string, item: string) {
@@ -60,13 +60,10 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Stay here");
 
   await phone.tap("Send");
-  await phone.context.route(/api\/call/, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  const answer = await loseAnswers(phone);
   await phone.tap("Yes");
   await phone.tap("OK");
-  await phone.context.unroute(/api\/call/);
+  answer();
   const arrive = await holdAnswers(phone, "expenses.sendExpense");
   await phone.tap("Yes");
   await phone.sees(/^The connection is slow/);

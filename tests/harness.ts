@@ -78,6 +78,19 @@ export async function holdAnswers({ context }: Phone, asked: string) {
   return arrive;
 }
 
+/** The server hears what the phone sends, and the phone gets no answer, until the result is called; nor does it when it asks for a lost one. */
+export async function loseAnswers({ context }: Phone, asked: string | RegExp = /api\/call/) {
+  let isLost = true;
+  await context.route(asked, async (route) => {
+    if (!isLost) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  return () => {
+    isLost = false;
+  };
+}
+
 export class Phone {
   /** The browser's page, for what no helper does. */
   page!: Page;

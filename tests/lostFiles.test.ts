@@ -55,10 +55,10 @@ test("nobody can accept a user agreement whose text did not come", async () => {
   // The app has tried again by itself.
   await phone.sees(/Restarting it may help/);
   await phone.picture("LostAgreement");
-  await arrive();
   const restarted = phone.page.waitForEvent("load");
   await phone.tap("Restart app");
   await restarted;
+  await arrive();
   await phone.tap("Agreed to User Agreement");
   await phone.tap("I have read and I approve");
   await phone.sees("Welcome to KALTO+");

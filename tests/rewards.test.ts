@@ -1,15 +1,7 @@
 import { expect, test } from "vitest";
 import { Message, Notice } from "../server/company/messages.ts";
 import { StoredTask } from "../server/company/task.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
-
-const calls = /api\/call/;
-/** The server hears what the phone sends, and the phone no answer. */
-const loseAnswers = ({ context }: Phone) =>
-  context.route(calls, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+import { loseAnswers, openPhone, server } from "./harness.ts";
 
 test("a manager rewards a colleague whom she finds by name, and the HR business partner approves it", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
@@ -44,10 +36,10 @@ test("a manager rewards a colleague whom she finds by name, and the HR business 
   await phone.tap("Send");
   await phone.sees("Human Resources Business Partner to be Sent for Approval: Esra Korkmaz");
   // The first answer gets lost, and she changes what is decided meanwhile.
-  await loseAnswers(phone);
+  const answer = await loseAnswers(phone);
   await phone.tap("Ok");
   await phone.tap("OK");
-  await phone.context.unroute(calls);
+  answer();
   const [first] = server.db.all(StoredTask, { Kind: "reward" });
   server.db.update(StoredTask, first?.id ?? "", { CompletedAction: "reject", CompletedOn: server.now() });
   await phone.tap("Cancel");
@@ -90,10 +82,10 @@ test("without an approver a manager still thanks people, once although the answe
   await phone.type("Proje Başlığı", "Gece vardiyası");
   await phone.type("Tebrik Mesajı", "Eline sağlık!");
   await phone.tap("Gönder");
-  await loseAnswers(phone);
+  const answer = await loseAnswers(phone);
   await phone.tap("Tamam");
   await phone.tap("Ok");
-  await phone.context.unroute(calls);
+  answer();
   await phone.tap("Tamam");
   await phone.sees("Teşekkür mesajınız gönderildi.");
 

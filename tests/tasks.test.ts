@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { Employee } from "../server/company/company.ts";
 import { Delegation } from "../server/company/delegation.ts";
 import { StoredTask } from "../server/company/task.ts";
-import { holdAnswers, openPhone, server } from "./harness.ts";
+import { holdAnswers, loseAnswers, openPhone, server } from "./harness.ts";
 import { badge, rows, textOf, tile, waiting } from "./taskCounts.ts";
 
 test("a manager approves one task and rejects another, and badge, tile and list agree", async () => {
@@ -118,13 +118,10 @@ test("a decision whose answer got lost is told as taken, and is taken once", asy
   await phone.tap("Change of position");
   await phone.tap("Reject");
   await phone.type("Reason", "Too short notice");
-  await phone.page.route("**/api/call", async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  const answer = await loseAnswers(phone, "**/api/call");
   await phone.tap("Reject");
   await phone.sees("Rejected");
-  await phone.page.unroute("**/api/call");
+  answer();
   await phone.back();
   await phone.sees("Requested by");
   await phone.seesNo("Reject");
