@@ -193,16 +193,19 @@ export class Phone {
 
 /** Looks for the control anew now and then: the page that held the first one found may just have been covered. */
 async function tapSoon(target: Locator) {
-  // A click, since the trial of a tap ends in a real one.
-  const mayBeTapped = (): Promise<unknown> =>
-    target.click({ trial: true, timeout: 3000 }).catch((error) => {
+  const tap = async (): Promise<void> => {
+    try {
+      // A click, since the trial of a tap ends in a real one.
+      await target.click({ trial: true, timeout: 3000 });
+      await target.tap({ timeout: 5000 });
+    } catch (error) {
       if (Date.now() > end || !(error instanceof errors.TimeoutError)) throw error;
-      return mayBeTapped();
-    });
+      await tap();
+    }
+  };
   const end = Date.now() + 20_000;
   await target.evaluate(endPause);
-  await mayBeTapped();
-  await target.tap();
+  await tap();
 }
 
 /** Buttons take no taps until users have had the time to read them. A journey knows what they say. */
