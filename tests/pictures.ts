@@ -48,8 +48,9 @@ export function writeAlbum() {
   );
 }
 
-const nameOf = (page: Page) => page.evaluate(() => document.documentElement.dataset.page);
-const languageOf = (page: Page) => page.evaluate(() => document.documentElement.lang.slice(0, 2));
+// Asked so that the answer comes even if the app is just starting anew.
+const nameOf = (page: Page) => page.locator("html").getAttribute("data-page");
+const languageOf = async (page: Page) => (await page.locator("html").getAttribute("lang"))?.slice(0, 2);
 
 /** A page that never comes to rest gets its picture all the same: it shows what is wrong. */
 async function settled(page: Page) {
