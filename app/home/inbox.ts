@@ -30,8 +30,9 @@ export const DS_NotificationView = () => create(NotificationView);
 
 /** The server's list. It is fetched again whenever the unread counter changes. */
 export async function DS_Notifications(view: NotificationView, _: UnreadCounter): Promise<readonly MessageMobile[]> {
-  view.Messages = await server.inbox.list();
-  showUnread(view.Messages.filter(({ isRead }) => !isRead).length);
+  const listed = server.inbox.list();
+  await showUnread(listed.then((messages) => messages.filter(({ isRead }) => !isRead).length));
+  view.Messages = await listed;
   return view.Messages;
 }
 
@@ -126,7 +127,7 @@ async function read(message: MessageMobile) {
   await OTE_RefreshNotifications();
 }
 
-function count(Counter: number) {
-  showUnread(Counter);
-  return commit(DS_NumberOfNotifications());
+async function count(Counter: number) {
+  await showUnread(Counter);
+  await commit(DS_NumberOfNotifications());
 }

@@ -23,23 +23,27 @@ export async function OTE_RefreshNotifications(): Promise<void> {
 
 /** Counts again for an inbox that knows by itself what has changed; false when the server doesn't answer. */
 export async function countAgain(): Promise<boolean> {
-  let count: number;
   try {
-    count = await server.inbox.countUnread();
+    await showUnread(server.inbox.countUnread());
   } catch (error) {
     console.error(error, "An error occured refreshing notifications badge counter.");
     return false;
   }
-  showUnread(count);
   return true;
 }
 
-/** Puts a number on the badges of the app and of its icon. */
-export function showUnread(count: number): void {
-  counter.Counter = count;
+/** Puts a number on the badges of the app and of its icon, unless a later one is there: answers overtake each other. */
+export async function showUnread(count: number | Promise<number>): Promise<void> {
+  const place = ++last;
+  const Counter = await count;
+  if (place < shown) return;
+  shown = place;
+  counter.Counter = Counter;
   // An app that is not installed has no icon to put it on.
-  void navigator.setAppBadge?.(count).catch(() => {});
+  void navigator.setAppBadge?.(Counter).catch(() => {});
 }
 
 const counter = create(UnreadCounter);
 let counting = false;
+let last = 0;
+let shown = 0;
