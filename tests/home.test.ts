@@ -1,3 +1,4 @@
+import type { Request } from "playwright-core";
 import { expect, test } from "vitest";
 import { Account } from "../model/account.ts";
 import { Device } from "../model/home.ts";
@@ -7,7 +8,7 @@ import { Employee } from "../server/company/company.ts";
 import { sendNews, sendNotice } from "../server/company/messages.ts";
 import { UserLocation } from "../server/home/disaster.ts";
 import { readSettings } from "../server/settings.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 /** The company's office, which sends news and notices. */
 const office = { ...server, settings: readSettings({}), log: () => {} };
@@ -187,8 +188,19 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   sendNotice(office, { TitleTr: "Sel", IsDisaster: true });
   await phone.sees("Sel");
   await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
+  // The list comes anew meanwhile, and is from before the answer.
+  const isForList = (request: Request) => !!request.postData()?.includes("inbox.list");
+  const arrive = await holdAnswers(phone, "inbox.list");
+  const listed = phone.page.waitForRequest(isForList);
+  await phone.page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await listed;
   await phone.tap("I am safe");
   await phone.sees("Your safety status and location data is successfully sent.");
+  const arrived = phone.page.waitForResponse((answer) => isForList(answer.request()));
+  arrive();
+  await arrived;
+  await phone.tap("OK");
+  expect(await phone.page.getByRole("button", { name: "I am safe" }).count()).toBe(1);
   expect(server.db.all(UserLocation)).toMatchObject([
     { IsSafe: false, Latitude: 40, Longitude: 30, Accuracy: 9 },
     { IsSafe: true, Latitude: 41, Longitude: 29, Accuracy: 5 },

@@ -1,3 +1,4 @@
+import type { Request } from "playwright-core";
 import { expect, test } from "vitest";
 import { MissingDay } from "../server/company/missingDay.ts";
 import { holdAnswers, openPhone, type Phone, server, setTime } from "./harness.ts";
@@ -127,6 +128,28 @@ test("choices that are not sent outlast a look at the team, and whatever drops t
   await loaded;
   await phone.tap("Sonraki gün");
   await phone.sees("12 Mart Perşembe");
+});
+
+test("a choice that is made while the week comes anew stays", async () => {
+  await setTime("2026-03-04T10:00");
+  const phone = await openPhone({ as: "zeynep" });
+  await phone.tap("Uygulamalar");
+  await phone.tap("Lunvik");
+  await phone.sees("Geçmiş gün");
+  const isForWeek = (request: Request) => !!request.postData()?.includes("officePlan.week");
+  const arrive = await holdAnswers(phone, "officePlan.week");
+  const asked = phone.page.waitForRequest(isForWeek);
+  await setTime("2026-03-04T15:00");
+  await phone.page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await asked;
+  await plan(phone, "Cuma", "Görevli");
+  const arrived = phone.page.waitForResponse((answer) => isForWeek(answer.request()));
+  arrive();
+  await arrived;
+  await phone.tap("Sonraki hafta");
+  await phone.tap("Burada kal");
+  const friday = phone.page.getByRole("radiogroup", { name: "6 Mart Cuma" });
+  expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
 });
 
 test("each missing day gets a type before they are sent; then none is left", async () => {

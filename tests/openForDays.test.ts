@@ -1,9 +1,10 @@
+import type { Request } from "playwright-core";
 import { expect, test } from "vitest";
 import { Account } from "../model/account.ts";
 import { Statistics_Login } from "../model/startup.ts";
 import { Access } from "../server/runtime/accounts.ts";
 import { notify } from "../server/runtime/events.ts";
-import { openPhone, type Phone, server, setTime } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const pageOnTop = ({ page }: Phone) => page.evaluate(() => document.documentElement.dataset.page);
 const accountOf = (Name: string) => server.db.first(Account, { Name })?.id ?? "";
@@ -53,6 +54,27 @@ test("what is half written over night stays; then the app follows the roles of i
   await phone.sees("You have to relogin due to authorization change...");
   await phone.tap("Ok");
   await expect.poll(() => pageOnTop(phone)).toBe("Kalto_Mobile.Login");
+});
+
+test("what is begun while the new day loads stays, too", async () => {
+  await setTime("2026-03-02T17:00");
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("2 surveys are waiting for you");
+  await phone.tap("Cafeteria satisfaction");
+  const question = "Is there a dish you would like to see on the menu?";
+  await phone.sees(question);
+  const isForQuestions = (request: Request) => !!request.postData()?.includes("surveys.questions");
+  const arrive = await holdAnswers(phone, "surveys.questions");
+  const asked = phone.page.waitForRequest(isForQuestions);
+  await wake(phone, "2026-03-03T08:00");
+  await asked;
+  await phone.type(question, "Sushi");
+  const arrived = phone.page.waitForResponse((answer) => isForQuestions(answer.request()));
+  arrive();
+  await arrived;
+  await phone.back();
+  await phone.tap("Keep writing");
+  expect(await phone.page.getByLabel(question).inputValue()).toBe("Sushi");
 });
 
 test("an open app learns of a new release, and counts no start", async () => {

@@ -64,6 +64,24 @@ test("tasks are called offline, and not broken, while the server is away", async
   await phone.seesNo(offline);
 });
 
+test("a task can be read on while the network comes and goes", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Annual leave request");
+  await phone.sees("Left after this request");
+  await phone.context.setOffline(true);
+  await phone.sees(offline);
+  await phone.context.route(/api\/call/, (route) => route.abort());
+  // The answer that may have been lost is asked for as well.
+  const failed = phone.page.waitForEvent("requestfailed", (request) => request.url().endsWith("lost"));
+  await phone.context.setOffline(false);
+  await failed;
+  await phone.page.waitForFunction(() => !document.querySelector("[aria-busy=true]"));
+  await phone.sees("Left after this request");
+  await phone.sees("Approve");
+});
+
 test("a late answer leaves alone what its user does by then", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");

@@ -51,6 +51,8 @@ const DS_ShiftPopupViewModel = async (): Promise<ShiftPopupViewModel> =>
 async function ACT_ShiftPopupNoButton(view: ShiftPopupViewModel): Promise<void> {
   view.PopupOff = false;
   await server.weeklyShifts.popupDeclined();
+  // An earlier answer may have brought it back.
+  refresh(ShiftPopupViewModel);
 }
 
 async function ACT_ShiftPopupYesButton(view: ShiftPopupViewModel): Promise<void> {

@@ -5,7 +5,7 @@ import type { Position } from "../device/location";
 import { confirmSafety, notHeard, ownPosition, sendPosition } from "../patterns/ownPosition";
 import { ask, inform } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
-import { type Answer, server, withPatience } from "../runtime/server";
+import { type Answer, isOutOfReach, server, withPatience } from "../runtime/server";
 import type { Wording } from "../runtime/texts";
 import { showAnnouncement, showCampaign } from "./news";
 import {
@@ -24,15 +24,23 @@ export class NotificationView extends Entity {
   /** The message on which the sheet's actions work. */
   NotificationView_MessageMobile?: MessageMobile = undefined;
   Messages: readonly MessageMobile[] = [];
+  /** Counts the lists that were asked for and the answers to alerts: a list that any of them has overtaken is old. */
+  Asked = 0;
 }
 
 export const DS_NotificationView = () => create(NotificationView);
 
 /** The server's list. It is fetched again whenever the unread counter changes. */
 export async function DS_Notifications(view: NotificationView, _: UnreadCounter): Promise<readonly MessageMobile[]> {
+  const order = ++view.Asked;
   const listed = server.inbox.list();
-  await showUnread(listed.then((messages) => messages.filter(({ isRead }) => !isRead).length));
-  view.Messages = await listed;
+  try {
+    await showUnread(listed.then((messages) => messages.filter(({ isRead }) => !isRead).length));
+    if (order === view.Asked) view.Messages = await listed;
+  } catch (error) {
+    // Without the server, what is old is better than an error in its place.
+    if (!view.Messages.length || !isOutOfReach(error)) throw error;
+  }
   return view.Messages;
 }
 
@@ -115,6 +123,7 @@ async function answerDisaster(message: MessageMobile, view: NotificationView, Is
   const counted = countAgain();
   await sent.catch(notHeard);
   await counted;
+  view.Asked++;
   const answered = { ...message, isRead: true, UserLocationVisibility: false };
   view.Messages = view.Messages.map((each) => (each._GUID === message._GUID ? answered : each));
   await confirmSafety(IsSafe ? !!position : await sendPosition(send));

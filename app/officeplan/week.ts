@@ -100,6 +100,7 @@ async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
 /** False when the server has no plan for the user: then no page is left that could show one. */
 async function load(view: LunvikViewModel, day: Date | undefined, covers = false): Promise<boolean> {
   const ask = () => server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
+  const order = ++view.Asked;
   const week = await (covers ? withProgress("", "loads", ask) : ask());
   if (!week) {
     // A user who has gone back meanwhile stays there.
@@ -107,6 +108,8 @@ async function load(view: LunvikViewModel, day: Date | undefined, covers = false
     void inform(["Verileriniz alınırken bir sorun oluştu.", "An error has occurred while retrieving your data."]);
     return false;
   }
+  // Meanwhile another week was asked for or, while this one came by itself, something was chosen in it.
+  if (order !== view.Asked || (!covers && day && view.HasChanges)) return true;
   const FirstDayOfWeek = day ?? dateOf(week.FirstDayOfWeek);
   const Plans = week.Days.map(({ PlanDate, lock: Lock, PlanType, DiningHall, Shuttle }, place) => {
     const PlanTypeDirectorAndAbove = directorsType(PlanType);

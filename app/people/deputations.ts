@@ -49,7 +49,9 @@ export const DS_DeputationSentMobile = (view: DeputationViewModel) => own(view, 
 export const DS_DeputationReceivedMobile = (view: DeputationViewModel) => own(view, "ReceiverPerNo");
 
 export async function ACT_DeputationDeleteMobile({ id }: ListedDeputation, view: DeputationViewModel): Promise<void> {
-  view.Deputations = await server.delegations.remove({ id });
+  await server.delegations.remove({ id });
+  // Its answer may come after that to another deletion, and lists what is gone by then.
+  view.Deputations = view.Deputations.filter((other) => other.id !== id);
 }
 
 export function ACT_DeputationCreateMobile(): Promise<void> {

@@ -1,3 +1,4 @@
+import { setImmediate } from "node:timers/promises";
 import { signal } from "@preact/signals";
 import { expect, test, vi } from "vitest";
 import { Entity } from "../../model/entity";
@@ -74,6 +75,20 @@ test.each([
   expect(source).toHaveBeenCalledTimes(1);
   covered.value = false;
   expect(source).toHaveBeenCalledTimes(count);
+});
+
+test("what comes for a new day leaves alone what its user has begun to change meanwhile", async () => {
+  const ends: ((result: string) => void)[] = [];
+  const runs = runsOf(() => new Promise<string>((resolve) => ends.push(resolve)));
+  let isInUse = false;
+  runs.follow([], undefined, undefined, () => isInUse);
+  ends[0]?.("yesterday");
+  await vi.waitFor(() => expect(runs.state.value.result).toBe("yesterday"));
+  renewal.value = new Date();
+  isInUse = true;
+  ends[1]?.("today");
+  await setImmediate();
+  expect(runs.state.value.result).toBe("yesterday");
 });
 
 test("a covered page waits until it is seen again, also for what changes while it still runs", async () => {

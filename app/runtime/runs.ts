@@ -21,11 +21,16 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
   const state = signal<Outcome<Result>>({});
   const isStale = signal(true);
   let isSeen = () => true;
+  let isKept = () => false;
+  /** Whether the next run is one that a new day asks for, and not its user. */
+  let isRenewal = false;
   let last = 0;
   let running = false;
 
   async function start() {
     const own = ++last;
+    const isForRenewal = isRenewal;
+    isRenewal = false;
     running = true;
     runsUnderWay.value++;
     const next = await outcomeOf(source);
@@ -33,6 +38,8 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
     // Of overlapping runs only the last one started delivers.
     if (own !== last) return;
     running = false;
+    // Meanwhile its user has begun to change what is shown, and would lose that.
+    if (isForRenewal && isKept()) return;
     // Its user went on before it was done: it runs again when they are back.
     if (next.error instanceof GivenUp && !isSeen()) isStale.value = true;
     else state.value = next;
@@ -55,10 +62,13 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
       const watched = args.filter((arg) => arg instanceof Entity).map((arg) => versionOf(arg as Entity));
       if (of) watched.push(versionOfAll(of));
       isSeen = () => !covered?.peek();
+      isKept = () => isInUse(state.peek().result);
       isStale.value = true;
       const stops = [
         onRenewal(() => {
-          if (!isInUse(state.value.result)) isStale.value = true;
+          if (isKept()) return;
+          isRenewal = true;
+          isStale.value = true;
         }, covered),
         effect(() => {
           for (const version of watched) version.value;

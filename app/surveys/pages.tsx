@@ -4,7 +4,7 @@ import { infoPage } from "../patterns/infoPage";
 import { PictureHead } from "../patterns/PictureHead";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
-import { closePages, open } from "../runtime/stack";
+import { closePages } from "../runtime/stack";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Empty } from "../widgets/Empty";
@@ -14,7 +14,7 @@ import { Stars } from "../widgets/Stars";
 import { Text } from "../widgets/Text";
 import { TextArea } from "../widgets/TextArea";
 import picture from "./pictures/surveys.svg";
-import { ACT_SurveySendBtn, DS_CheckSurveys, DS_Questions, isBegun, type Question } from "./surveys";
+import { ACT_SurveySendBtn, DS_CheckSurveys, DS_Questions, isBegun, openSurvey, type Question } from "./surveys";
 
 const frame = {
   title: ["Anketler", "Surveys"],
@@ -33,7 +33,7 @@ page("Kalto_Mobile.Surveys_Overview", {
           key={Survey.id}
           caption={Survey.Title}
           for={respondents}
-          onTap={() => open("Kalto_Mobile.Surveys_Content", { Survey })}
+          onTap={() => openSurvey(Survey)}
         />
       ))}
       {!surveys.length && (

@@ -30,11 +30,14 @@ async function showSurveys(surveys: Answer<"surveys", "check">, close: Closing):
   await open(list, { SurveyCheck: waiting }, { close });
 }
 
+/** Answers that were left unsent are gone, whether or not the server is there. */
+export const openSurvey = (survey: Survey) =>
+  open("Kalto_Mobile.Surveys_Content", { Survey: { ...survey, Questions: [] } });
+
 export async function DS_Questions(survey: Survey): Promise<readonly Question[]> {
-  // Answers that were left unsent are gone, whether or not the server is there.
-  survey.Questions = [];
   const questions = await server.surveys.questions({ Survey: survey.id });
-  survey.Questions = questions.map((question) => create(Question, question));
+  // On a new day they come again, and somebody may have begun to answer.
+  if (!isBegun(survey)) survey.Questions = questions.map((question) => create(Question, question));
   return survey.Questions;
 }
 

@@ -45,11 +45,20 @@ export async function DS_TaskHelper_TasksOverviewPage({ Pernr }: TasksForPersonH
 }
 
 /**
- * Keeps one source's count; a user's other counts may be written at the same time. Only a refresh of
- * all sources renews the cache's time: a list in use would otherwise keep the other sources from being counted.
+ * Keeps one source's count, unless one that was asked for later is there; a user's other counts may be written at the same
+ * time. Only a refresh of all sources renews the cache's time: a list in use would otherwise keep the other sources from
+ * being counted.
  */
-export const storeCount = (field: BadgeField, count: number, isRefresh = false) =>
-  keepCounts({ [field]: count, ...(isRefresh && { LastRefreshedOn: new Date() }) });
+export function storeCount(field: BadgeField, count: number, order = nextOrder(), isRefresh = false): Promise<void> {
+  const isOld = order < (stored.get(field) ?? 0);
+  if (!isOld) stored.set(field, order);
+  return keepCounts({ ...(!isOld && { [field]: count }), ...(isRefresh && { LastRefreshedOn: new Date() }) });
+}
+
+/** For whoever asks for a count. The answer may come after a decision, or after that to a later question. */
+export const nextOrder = (): number => ++last;
+let last = 0;
+const stored = new Map<BadgeField, number>();
 
 async function keepCounts(counts: Partial<TasksBadgeCountData>): Promise<void> {
   const cache = first(TasksBadgeCountData);

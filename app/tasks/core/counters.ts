@@ -2,7 +2,7 @@ import { currentProfile } from "../../patterns/current";
 import { create } from "../../runtime/objects";
 import { hasRole } from "../../runtime/session";
 import { taskSources } from "../sources";
-import { type BadgeField, storeCount } from "./badge";
+import { type BadgeField, nextOrder, storeCount } from "./badge";
 import { SUB_Tasks } from "./list";
 import type { TaskSource } from "./source";
 import { TaskViewModel } from "./views";
@@ -20,8 +20,9 @@ export const countTasks = (): Promise<unknown> =>
 
 /** Keeps one number for the badge. One that can't be fetched stays as it was. */
 async function count(badge: BadgeField, asked: Promise<number | undefined>) {
+  const order = nextOrder();
   const answer = await asked;
-  if (answer !== undefined) await storeCount(badge, answer, true);
+  if (answer !== undefined) await storeCount(badge, answer, order, true);
 }
 
 /** Whether the user has this source at all. */

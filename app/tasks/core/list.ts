@@ -9,7 +9,7 @@ import { change, commit, create } from "../../runtime/objects";
 import { isOutOfReach, ServerError, server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { say, type Wording } from "../../runtime/texts";
-import { storeCount } from "./badge";
+import { nextOrder, storeCount } from "./badge";
 import type { RequestsSource, TaskSource } from "./source";
 import { type TaskQuery, type TasksForPersonHelper, TaskView, TaskViewModel } from "./views";
 
@@ -41,6 +41,7 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
     server.tasks.list({ ...Asked, source: source.system, PageNumber: from + place });
   const asked = Promise.all(Array.from({ length: pages }, ask));
   lastAsked.set(view, asked);
+  const order = nextOrder();
   let loaded: Partial<TaskViewModel>;
   try {
     const answers = await asked;
@@ -58,7 +59,7 @@ export async function SUB_Tasks(source: TaskSource, view: TaskViewModel, isMore 
   if (lastAsked.get(view) !== asked) return;
   lastAsked.delete(view);
   change(view, loaded);
-  await publish(source, view);
+  await publish(source, view, order);
 }
 
 /** The server is back: a list that had failed comes by itself, unless it is on its way already, perhaps with more rows. */
@@ -226,10 +227,10 @@ const load = (source: TaskSource, view: TaskViewModel, covers = false) =>
 const lastAsked = new WeakMap<TaskViewModel, Promise<unknown>>();
 
 /** Redraws what shows the list. The badge follows when the list holds what it counts, for others decide tasks, too. */
-async function publish(source: TaskSource, view: TaskViewModel): Promise<void> {
+async function publish(source: TaskSource, view: TaskViewModel, order = nextOrder()): Promise<void> {
   await commit(view);
   const isCounted = view.ViewingMyTasks && isWholeListOf(currentProfile()?.EmployeeNumber, view);
-  if (isCounted && !view.ErrorOccured) await storeCount(source.badge, view.TasksCount);
+  if (isCounted && !view.ErrorOccured) await storeCount(source.badge, view.TasksCount, order);
 }
 
 const viewFor = (person: TasksForPersonHelper, values: Partial<TaskViewModel>) =>
