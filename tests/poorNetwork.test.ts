@@ -79,6 +79,8 @@ test("a task can be read on while the network comes and goes", async () => {
   await failed;
   await phone.page.waitForFunction(() => !document.querySelector("[aria-busy=true]"));
   await phone.sees("Left after this request");
+  await phone.seesNo("Approve");
+  await phone.context.unroute(/api\/call/);
   await phone.sees("Approve");
 });
 

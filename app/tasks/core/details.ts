@@ -29,9 +29,9 @@ export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefine
   row.TaskView_TaskData = undefined;
   const asked = withProgress("", "loads", () => server.tasks.detail(taskOf(row)));
   const { Answer, TaskReturnMessage } = await asked.catch((error) => {
-    // The server was back for a moment only: what is old is better than an error in its place.
+    // The server was back for a moment only. What is there can still be read, but may have changed: nobody decides on it.
     if (!shown || !isOutOfReach(error)) throw error;
-    return { Answer: shown, TaskReturnMessage: undefined };
+    return { Answer: { ...shown, ActionList: [] }, TaskReturnMessage: undefined };
   });
   if (TaskReturnMessage) {
     await showReturnMessage(TaskReturnMessage);

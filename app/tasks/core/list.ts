@@ -152,6 +152,8 @@ export const DS_TaskValues = ({ TaskView_Task: { Texts } }: TaskView) =>
 
 export function ACT_ShowDetails({ name, title, taskTitle }: TaskSource, row: TaskView): Promise<void> {
   const { AppItemId } = row.TaskView_Task;
+  // What its page showed last time is no answer to a new tap.
+  row.TaskView_TaskData = undefined;
   return open(
     `Kalto_Mobile.Tasks_${name}_Details`,
     { TaskView: row },
