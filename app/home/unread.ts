@@ -34,10 +34,10 @@ export async function countAgain(): Promise<boolean> {
 
 /** Puts a number on the badges of the app and of its icon, unless a later one is there: answers overtake each other. */
 export async function showUnread(count: number | Promise<number>): Promise<void> {
-  const place = ++last;
+  const order = ++last;
   const Counter = await count;
-  if (place < shown) return;
-  shown = place;
+  if (order < shown) return;
+  shown = order;
   counter.Counter = Counter;
   // An app that is not installed has no icon to put it on.
   void navigator.setAppBadge?.(Counter).catch(() => {});
