@@ -24,8 +24,10 @@ export class NotificationView extends Entity {
   /** The message on which the sheet's actions work. */
   NotificationView_MessageMobile?: MessageMobile = undefined;
   Messages: readonly MessageMobile[] = [];
-  /** Counts the lists that were asked for and the answers to alerts: a list that any of them has overtaken is old. */
+  /** How often the list was asked for: only the last answer is shown. */
   Asked = 0;
+  /** The alerts that the user has answered here: a list that was on its way meanwhile still asks. */
+  Answered: readonly string[] = [];
 }
 
 export const DS_NotificationView = () => create(NotificationView);
@@ -36,7 +38,11 @@ export async function DS_Notifications(view: NotificationView, _: UnreadCounter)
   const listed = server.inbox.list();
   try {
     await showUnread(listed.then((messages) => messages.filter(({ isRead }) => !isRead).length));
-    if (order === view.Asked) view.Messages = await listed;
+    const messages = await listed;
+    const asksAgain = (message: MessageMobile) =>
+      message.UserLocationVisibility && view.Answered.includes(message._GUID);
+    if (order === view.Asked)
+      view.Messages = messages.map((message) => (asksAgain(message) ? answered(message) : message));
   } catch (error) {
     // Without the server, what is old is better than an error in its place.
     if (!view.Messages.length || !isOutOfReach(error)) throw error;
@@ -123,11 +129,12 @@ async function answerDisaster(message: MessageMobile, view: NotificationView, Is
   const counted = countAgain();
   await sent.catch(notHeard);
   await counted;
-  view.Asked++;
-  const answered = { ...message, isRead: true, UserLocationVisibility: false };
-  view.Messages = view.Messages.map((each) => (each._GUID === message._GUID ? answered : each));
+  view.Answered = [...view.Answered, message._GUID];
+  view.Messages = view.Messages.map((each) => (each._GUID === message._GUID ? answered(each) : each));
   await confirmSafety(IsSafe ? !!position : await sendPosition(send));
 }
+
+const answered = (message: MessageMobile) => ({ ...message, isRead: true, UserLocationVisibility: false });
 
 const named = ({ _GUID }: MessageMobile) => ({ MessageMobile: { _GUID } });
 

@@ -1,7 +1,6 @@
 import { formatDay } from "../runtime/format";
 import { inform } from "../runtime/messages";
 import { change, sortBy } from "../runtime/objects";
-import { sending } from "../runtime/running";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
 import type { LunvikProfileBuilding, LunvikViewModel } from "./views";
@@ -20,7 +19,7 @@ export const DS_LunvikProfileBuilding = () => server.officePlan.buildings();
 /** From now on the user works in this building. The choice leads to the plan: back to it, or on where it was not shown yet. */
 export async function OCH_LunvikBuilding(building: LunvikProfileBuilding, view: LunvikViewModel): Promise<void> {
   const list = "Kalto_Lunvik.Lunvik_BuildingList";
-  await sending(server.officePlan.saveBuilding({ id: building.id }));
+  await server.officePlan.saveBuilding({ id: building.id });
   view.LunvikViewModel_LunvikProfileBuilding = building;
   if (!view.FirstDayOfWeek) return open("Kalto_Lunvik.Lunvik_Overview", { LunvikViewModel: view }, { close: list });
   closePages(list);

@@ -29,8 +29,8 @@ export class LunvikViewModel extends Entity {
   DateVisibility = false;
   /** Whether the server has something newer, so that the next showing loads the week. */
   Refresh = true;
-  /** How often a week was asked for: only the last answer is shown. */
-  Asked = 0;
+  /** The place of the shown week among all that were asked for: answers overtake each other. */
+  Shown = 0;
   /** Whether the user has chosen something that is not sent. */
   HasChanges = false;
   /** Whether the plan can be sent. */

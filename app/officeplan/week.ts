@@ -100,7 +100,7 @@ async function showWeekOf(view: LunvikViewModel, day: Date): Promise<void> {
 /** False when the server has no plan for the user: then no page is left that could show one. */
 async function load(view: LunvikViewModel, day: Date | undefined, covers = false): Promise<boolean> {
   const ask = () => server.officePlan.week({ Day: day && formatDay(day), IsNext: view.IsNext });
-  const order = ++view.Asked;
+  const order = ++last;
   const week = await (covers ? withProgress("", "loads", ask) : ask());
   if (!week) {
     // A user who has gone back meanwhile stays there.
@@ -108,8 +108,13 @@ async function load(view: LunvikViewModel, day: Date | undefined, covers = false
     void inform(["Verileriniz alınırken bir sorun oluştu.", "An error has occurred while retrieving your data."]);
     return false;
   }
-  // Meanwhile another week was asked for or, while this one came by itself, something was chosen in it.
-  if (order !== view.Asked || (!covers && day && view.HasChanges)) return true;
+  if (order < view.Shown) return true;
+  view.Shown = order;
+  // It came by itself, and its user has begun to choose meanwhile.
+  if (!covers && day && view.HasChanges) {
+    view.Refresh = false;
+    return true;
+  }
   const FirstDayOfWeek = day ?? dateOf(week.FirstDayOfWeek);
   const Plans = week.Days.map(({ PlanDate, lock: Lock, PlanType, DiningHall, Shuttle }, place) => {
     const PlanTypeDirectorAndAbove = directorsType(PlanType);
@@ -151,6 +156,8 @@ async function load(view: LunvikViewModel, day: Date | undefined, covers = false
   });
   return true;
 }
+
+let last = 0;
 
 const isChosen = ({ UserType, Selected }: LunvikProfile) => UserType !== "_1User" && Selected;
 const later = (day = new Date(), days: number) => startOf("day", day, days);

@@ -39,7 +39,7 @@ export function runsOf<Result>(source: () => Result | Promise<Result>) {
     if (own !== last) return;
     running = false;
     // Meanwhile its user has begun to change what is shown, and would lose that.
-    if (isForRenewal && isKept()) return;
+    if (isForRenewal && state.peek().ready && isKept()) return;
     // Its user went on before it was done: it runs again when they are back.
     if (next.error instanceof GivenUp && !isSeen()) isStale.value = true;
     else state.value = next;

@@ -31,8 +31,10 @@ async function showSurveys(surveys: Answer<"surveys", "check">, close: Closing):
 }
 
 /** Answers that were left unsent are gone, whether or not the server is there. */
-export const openSurvey = (survey: Survey) =>
-  open("Kalto_Mobile.Surveys_Content", { Survey: { ...survey, Questions: [] } });
+export function openSurvey(Survey: Survey): Promise<void> {
+  Survey.Questions = [];
+  return open("Kalto_Mobile.Surveys_Content", { Survey });
+}
 
 export async function DS_Questions(survey: Survey): Promise<readonly Question[]> {
   const questions = await server.surveys.questions({ Survey: survey.id });

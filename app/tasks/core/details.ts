@@ -24,14 +24,14 @@ import type { ActionRequiredInputHelper, TaskView } from "./views";
 
 /** What the task's page shows; nothing when it could not be had. */
 export async function DS_TaskDetails(row: TaskView): Promise<TaskData | undefined> {
-  const shown = row.TaskView_TaskData;
   // The buttons go by it: what is loaded again may have been decided meanwhile.
-  row.TaskView_TaskData = undefined;
+  const shown = row.TaskView_TaskData && { ...row.TaskView_TaskData, ActionList: [] };
+  row.TaskView_TaskData = shown;
   const asked = withProgress("", "loads", () => server.tasks.detail(taskOf(row)));
   const { Answer, TaskReturnMessage } = await asked.catch((error) => {
-    // The server was back for a moment only. What is there can still be read, but may have changed: nobody decides on it.
+    // The server was back for a moment only: what is there can still be read.
     if (!shown || !isOutOfReach(error)) throw error;
-    return { Answer: { ...shown, ActionList: [] }, TaskReturnMessage: undefined };
+    return { Answer: shown, TaskReturnMessage: undefined };
   });
   if (TaskReturnMessage) {
     await showReturnMessage(TaskReturnMessage);
