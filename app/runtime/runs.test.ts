@@ -82,11 +82,15 @@ test("what comes for a new day leaves alone what its user has begun to change me
   const runs = runsOf(() => new Promise<string>((resolve) => ends.push(resolve)));
   let isInUse = false;
   runs.follow([], undefined, undefined, () => isInUse);
-  ends[0]?.("yesterday");
-  await vi.waitFor(() => expect(runs.state.value.result).toBe("yesterday"));
+  // Nothing is shown yet that could be lost.
   renewal.value = new Date();
   isInUse = true;
-  ends[1]?.("today");
+  ends[1]?.("yesterday");
+  await vi.waitFor(() => expect(runs.state.value.result).toBe("yesterday"));
+  isInUse = false;
+  renewal.value = new Date();
+  isInUse = true;
+  ends[2]?.("today");
   await setImmediate();
   expect(runs.state.value.result).toBe("yesterday");
 });
