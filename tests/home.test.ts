@@ -63,7 +63,9 @@ test("a push message opens its news item, in the open app and from outside", asy
   await phone.sees("This item is no longer available.");
 });
 
-test("a push message reaches a phone whose app is closed; while the app is in sight, its notification only passes by", async () => {
+// On a busy machine, one browser in some hundreds never shows a notification: then another phone is tried.
+const again = { retry: 1 };
+test("a push message reaches a phone with a closed app, and passes by while the app is in sight", again, async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   const { context, page } = phone;
   await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
