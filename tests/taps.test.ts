@@ -223,3 +223,29 @@ test("a second window leaves a half-written form in the first one as it is", asy
   await phone.tap("Leave");
   await phone.sees("Most used");
 });
+
+test("with the keyboard over half the page, a form can be dragged up to its last button, and down again", async () => {
+  const phone = await openPhone({ as: "ayse" });
+  await phone.tap("Uygulamalar");
+  await phone.tap("Dravix");
+  const send = phone.page.getByRole("button", { name: "Gönder" });
+  await send.waitFor();
+  // As much of the page is in sight as above a keyboard.
+  const browser = await phone.context.newCDPSession(phone.page);
+  await browser.send("Emulation.setPageScaleFactor", { pageScaleFactor: 1.6 });
+  const drag = async (from: number, to: number) => {
+    const touch = (type: "touchStart" | "touchMove", y: number) =>
+      browser.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x: 180, y }] });
+    await touch("touchStart", from);
+    for (const share of [0.25, 0.5, 0.75, 1]) await touch("touchMove", from + (to - from) * share);
+    await browser.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  };
+  const hidden = () =>
+    send.evaluate((button) => {
+      const { offsetTop = 0, height = 0 } = visualViewport ?? {};
+      return { below: button.getBoundingClientRect().bottom > offsetTop + height, above: offsetTop > 0 };
+    });
+  expect(await hidden()).toEqual({ below: true, above: false });
+  await expect.poll(() => drag(450, 50).then(hidden)).toEqual({ below: false, above: true });
+  await expect.poll(() => drag(50, 450).then(hidden)).toEqual({ below: true, above: false });
+});

@@ -21,7 +21,7 @@ export const kinds = {
   /** On a low screen the page scrolls in its place, and takes along what stands beside it. */
   ScrollContainer: {
     container:
-      "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;overscroll-behavior:contain;&>*{flex-shrink:0}" +
+      "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;&>*{flex-shrink:0}" +
       "@media (height<30em){&&{min-height:max-content;overflow:visible}}",
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },

@@ -41,8 +41,9 @@ function followPull(strip: HTMLElement, run: () => Promise<void>) {
     strip.style.transition = pulled ? "none" : "";
   };
   const start = ({ touches }: TouchEvent) => {
-    // In another position of the phone, something else may scroll.
-    from = scrollerOf(strip).scrollTop <= 0 ? touches[0]?.clientY : undefined;
+    // In another position of the phone, something else may scroll. Behind the keyboard, or zoomed, the page itself does.
+    const isAtHead = scrollerOf(strip).scrollTop <= 0 && !visualViewport?.offsetTop;
+    from = isAtHead ? touches[0]?.clientY : undefined;
   };
   const move = (event: TouchEvent) => {
     if (from === undefined) return;
