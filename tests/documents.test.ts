@@ -92,6 +92,42 @@ test("who chose biometrics reads letters with face or finger, and learns when th
   await phone.sees("Dear Kemal Aksoy,");
 });
 
+test("an iPhone, which recognises its user in a tap only, is given another one", async () => {
+  const { id = "" } = server.db.first(Profile, { FullName: "Kemal Aksoy" }) ?? {};
+  server.db.update(Profile, id, { FaceID: true });
+  const phone = await openPhone({ as: "kemal" });
+  await phone.context.addInitScript(() => {
+    Object.defineProperty(navigator, "userAgent", { value: "iPhone" });
+    let isInTap = false;
+    const follow = () => {
+      isInTap = true;
+      setTimeout(() => {
+        isInTap = false;
+      });
+    };
+    addEventListener("click", follow, { capture: true });
+    // The first time after a start, it needs none.
+    let isFree = true;
+    const refusal = () => Promise.reject(new DOMException("No tap", "NotAllowedError"));
+    for (const name of ["get", "create"] as const) {
+      const recognise = navigator.credentials[name].bind(navigator.credentials);
+      navigator.credentials[name] = (options?: object) => {
+        const answer = isFree || isInTap ? recognise(options) : refusal();
+        isFree = false;
+        return answer;
+      };
+    }
+  });
+  await phone.start();
+  await phone.addBiometrics();
+  await phone.tap("Ücret Mektubu");
+  await phone.sees(/güncel bordronuzu/);
+  await phone.back();
+  await phone.tap("Ücret Mektubu");
+  await phone.tap("Devam et");
+  await phone.sees(/güncel bordronuzu/);
+});
+
 test("the work permission letter opens without a connection while it is valid", async () => {
   const phone = await openPhone({ as: "ayse" });
   const now = server.now();
