@@ -224,6 +224,44 @@ test("a second window leaves a half-written form in the first one as it is", asy
   await phone.sees("Most used");
 });
 
+/** The phone ends the app while it is out of sight, as it may behind the camera, and its user opens it again. */
+async function endUnseen(phone: Phone) {
+  await phone.page.evaluate(async () => {
+    const result = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve) => {
+        request.onsuccess = () => resolve(request.result);
+      });
+    const store = await result(indexedDB.open("kalto"));
+    const kept = () => result(store.transaction("credentials").objectStore("credentials").get("typed"));
+    const seal = String((await kept())?.iv);
+    Object.defineProperty(document, "hidden", { value: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+    while (String((await kept())?.iv) === seal);
+  });
+  await phone.start();
+}
+
+test("what was typed is there again after the phone has ended the app, but for an ethics report", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const open = async (form: string) => {
+    await phone.tap("Apps");
+    await phone.tap(form);
+    return phone.onTop(phone.page.locator("textarea"));
+  };
+  await open("Dravix");
+  await phone.type("Description", "A lamp in the yard");
+  await endUnseen(phone);
+  const report = "Ethical Feedback";
+  await (await open(report)).fill("In confidence");
+  await endUnseen(phone);
+  expect(await (await open(report)).inputValue()).toBe("");
+  const idea = await open("Dravix");
+  await expect.poll(() => idea.inputValue()).toBe("A lamp in the yard");
+  await phone.tap("Cancel");
+  await phone.tap("Leave");
+  expect(await (await open("Dravix")).inputValue()).toBe("");
+});
+
 test("with the keyboard over half the page, a form can be dragged up to its last button, and down again", async () => {
   const phone = await openPhone({ as: "ayse" });
   await phone.tap("Uygulamalar");

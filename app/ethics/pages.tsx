@@ -18,6 +18,7 @@ import {
 page("Kalto_EthicalFeedback.EthicalFeedback_Mobile_NewEdit", {
   title: ["Etik Bildirim", "Ethical Feedback"],
   layout: "BottomBar_HomeArea",
+  isSecret: true,
   content: ({ EthicalFeedback: feedback }) => (
     <>
       <PictureForm

@@ -75,6 +75,8 @@ export interface PageOptions<P> {
    * the page's own. `false` if not even what was typed is missed.
    */
   loses?: (params: P) => Losing | boolean | undefined;
+  /** Whether what is typed there may not lie on the phone, not even until the app is opened again. */
+  isSecret?: boolean;
   /** At the right of the header bar. */
   header?: (params: P) => ComponentChildren;
   /** Stays below the scrolling content. */

@@ -24,6 +24,13 @@ export function noteTyped({ typed }: OpenPage, object: Entity, at: string): void
   if (!(at in before)) typed.set(object, { ...before, [at]: valueOf(object, at) });
 }
 
+/** What a field holds, if its user has typed it. */
+export function textTyped({ typed }: OpenPage, object: Entity, at: string): string | undefined {
+  const now = valueOf(object, at);
+  const before = typed.get(object)?.[at];
+  return before === undefined || now === before ? undefined : now;
+}
+
 /** Whether the user may leave these pages while the others stay: asks, once, where something would be lost. */
 leaving.mayLeave = async (pages, others) => {
   // Another page of the form may stay: then what was typed here is lost only with that one.
@@ -100,12 +107,7 @@ const isShown = (object: Form, pages: readonly OpenPage[]) =>
   pages.some((page) => shows(page, object) || page.pictures.includes(object as FileDocument));
 
 /** Whether the object holds a text that was typed here and is saved nowhere. */
-function isTyped({ typed }: OpenPage, object: Entity): boolean {
-  const changed = Object.entries(typed.get(object) ?? {}).filter(([at, before]) => {
-    const now = valueOf(object, at);
-    return now && now !== before;
-  });
-  return changed.length > 0 && !isKept(object);
-}
+const isTyped = (page: OpenPage, object: Entity): boolean =>
+  Object.keys(page.typed.get(object) ?? {}).some((at) => textTyped(page, object, at)) && !isKept(object);
 
 const valueOf = (object: Entity, at: string) => String((object as unknown as Record<string, unknown>)[at] ?? "").trim();

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "preact/hooks";
 import { digitsOf, latinDigits } from "../../model/digits";
 import { attributesOf, type Entity } from "../../model/entity";
 import { formatNumber } from "../runtime/format";
+import { useKeptText } from "../runtime/keptTexts";
 import { typeOf } from "../runtime/objects";
 import { usePage } from "../runtime/openPages";
 import * as system from "../runtime/systemTexts";
@@ -132,14 +133,16 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     return !isBroken;
   });
   const page = usePage();
+  const form = countsAsWritten.includes(kind) ? page : undefined;
   const write = (text: string) => {
-    if (page && countsAsWritten.includes(kind)) noteTyped(page, of, at);
+    if (form) noteTyped(form, of, at);
     if (!isNumber) return field.write(text);
     setDraft(text);
     const number = parseNumber(text, decimals);
     field.write(Number.isNaN(number) ? undefined : number);
     if (Number.isNaN(number)) field.complain(problemOf(text));
   };
+  useKeptText(form, of, at, write);
   const value = (of as Record<string, unknown>)[at];
   return {
     field,

@@ -1,0 +1,59 @@
+import { useEffect } from "preact/hooks";
+import { dayText } from "../../model/dates";
+import { attributesOf, Entity } from "../../model/entity";
+import { toJson } from "../../model/json";
+import { isOnItsWay } from "./aside";
+import { type Form, formsOf } from "./forms";
+import { typeOf } from "./objects";
+import { leaving, type OpenPage } from "./openPages";
+import { readNote, writeNote } from "./store";
+import { textTyped } from "./unsent";
+
+/**
+ * Phones with little memory end the app while it is out of sight, as many do behind the camera. For that time, what was
+ * typed and not sent is kept: it stands there again when its user opens the same form on the same day.
+ */
+export function useKeptText(page: OpenPage | undefined, object: Entity, at: string, write: (text: string) => void) {
+  useEffect(() => {
+    if (!page || page.options.isSecret) return;
+    // Forms of one page differ in what they hold when they open, such as the task that is rejected.
+    const place = toJson([page.name, at, [object, ...formsOf(page)].map(contentOf)]);
+    const typed = () => (leaving.isUnsent(page) && !isOnItsWay(page) ? textTyped(page, object, at) : undefined);
+    fields.set(place, typed);
+    void readKept().then((texts) => {
+      const text = texts[place];
+      // Meanwhile the page may have got another object.
+      if (!text || fields.get(place) !== typed) return;
+      delete texts[place];
+      if (!typed()) write(text);
+      return keep(texts);
+    });
+    return () => void (fields.get(place) === typed && fields.delete(place));
+  }, [object]);
+}
+
+type Texts = Record<string, string | undefined>;
+
+/** What was typed into the open fields. */
+const fields = new Map<string, () => string | undefined>();
+/** What no field has taken up since the app was started. */
+let kept: Promise<Texts> | undefined;
+
+const contentOf = (form: Form) =>
+  form instanceof Entity && attributesOf(typeOf(form)).map(({ name }) => briefly((form as never)[name]));
+
+const briefly = (value: unknown) =>
+  value instanceof Date ? dayText(value) : typeof value === "object" ? "" : String(value).slice(0, 100);
+
+const today = () => dayText(new Date());
+
+// With the credentials, it goes when the session ends.
+const readKept = () =>
+  (kept ??= readNote<[string, Texts]>("typed", "credentials").then((note) => (note?.[0] === today() ? note[1] : {})));
+
+const keep = (texts: Texts) => writeNote("typed", toJson(texts) === "{}" ? undefined : [today(), texts], "credentials");
+
+globalThis.document?.addEventListener?.("visibilitychange", async () => {
+  const typed = document.hidden ? [...fields].map(([place, text]) => [place, text()]) : [];
+  await keep({ ...(await readKept()), ...Object.fromEntries(typed) });
+});
