@@ -125,11 +125,21 @@ function deliver(server: Server, message: Partial<Row<Message>>, push: Push, Wan
  */
 async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
   const { db, log } = server;
+  /** How many phones were given up, by the reason: a line in the log for each would be thousands. */
+  const givenUp = new Map<string, number>();
+  const counting: Server = {
+    ...server,
+    log(line) {
+      const [reason = ""] = line.split("\n");
+      givenUp.set(reason, (givenUp.get(reason) ?? 0) + 1);
+    },
+  };
   // `Told` is read once: while the disk is full, it stays as it is, and the same phones would ring every minute.
   let last = begun.Told;
   /** The profiles of those whose phones are still being tried, in their order. */
   const tried = new Set(begun.Tried);
-  let again = begun.Tried;
+  /** Those of them who have yet to be told again. */
+  const again = new Set(begun.Tried);
   for (;;) {
     await setImmediate();
     if (!db.isOpen) return;
@@ -137,18 +147,22 @@ async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
       const delivery = db.get(Delivery, begun.id);
       if (!delivery) return;
       // In their order, on which `placeOf` relies.
-      const interrupted = again.flatMap((id) => db.get(Profile, id) ?? []);
+      const interrupted = [...again].flatMap((id) => db.get(Profile, id) ?? []);
       const next = [...interrupted, ...db.transaction(() => reachNext(db, delivery, last, tried))];
-      for (const id of again) tried.delete(id);
-      again = [];
-      if (!next.length && !tried.size) return db.remove(Delivery, begun.id);
+      if (!next.length && !tried.size) {
+        db.remove(Delivery, begun.id);
+        const reasons = [...givenUp].map(([reason, phones]) => `${phones} × ${reason}`).join("; ");
+        if (reasons) log(`Some phones did not get a message to everybody: ${reasons}`);
+        return;
+      }
       // Only the last phones are still being tried.
       if (!next.length) await setTimeout(1000, undefined, { ref: false });
       for (const { id, Profile_Account = "", ...wants } of next) {
         if (!delivery.Wanted || wants[delivery.Wanted]) {
           const own = { Message_Account: Profile_Account, _GUID: delivery.Message._GUID, isRead: false };
-          const settled = tell(server, Profile_Account, delivery.Push, () => !!db.first(Message, own));
+          const settled = tell(counting, Profile_Account, delivery.Push, () => !!db.first(Message, own));
           tried.add(id);
+          again.delete(id);
           void settled.then(() => tried.delete(id));
         }
         if (id > last) last = id;
@@ -156,6 +170,9 @@ async function carryOn(server: Server, begun: Row<Delivery>): Promise<void> {
         await setImmediate();
         if (!db.isOpen) return;
       }
+      // Whoever is left wants no such messages any more, or is gone.
+      for (const id of again) tried.delete(id);
+      again.clear();
     } catch (error) {
       log(`A message to everybody goes on in a minute: ${describeFault(error)}`);
       await setTimeout(60_000, undefined, { ref: false });

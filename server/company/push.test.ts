@@ -10,11 +10,11 @@ import { Device } from "../../model/home";
 import { newId } from "../../model/id";
 import { Announcement } from "../../model/news";
 import { Access } from "../runtime/accounts";
-import { everyone } from "../runtime/db";
+import { Db, everyone } from "../runtime/db";
 import { readSettings } from "../settings";
 import { startDemo, type TestPhone } from "../testing";
 import { Delivery, Message, Notice, sendNews, sendNotice } from "./messages";
-import { type Push, tell, tellOnceStored } from "./push";
+import { type Push, Receiver, tell, tellOnceStored } from "./push";
 
 vi.mock("web-push", async (actual) => ({ ...(await actual<object>()), sendNotification: vi.fn() }));
 const send = vi.mocked(sendNotification);
@@ -220,6 +220,17 @@ test("an alert that could not be sent rings nobody who has read it meanwhile", a
   await vi.waitFor(() => expect(server.db.all(Delivery)).toEqual([]), 5000);
 });
 
+test("the log has one line for all phones that a message to everybody did not reach", async () => {
+  for (const name of ["zeynep", "kemal"] as const)
+    await register(await server.signIn(name), `https://fcm.googleapis.com/${name}`, name);
+  send.mockRejectedValue(Object.assign(new Error("no"), { statusCode: 400 }));
+  const log: string[] = [];
+  sendNotice({ ...sender, log: (line) => log.push(line) }, { TitleTr: "Deprem", IsDisaster: true });
+  await vi.waitFor(() => expect(log).not.toEqual([]), 5000);
+  const refused = `${send.mock.calls.length} × A push message was not taken: 400`;
+  expect(log).toEqual([`Some phones did not get a message to everybody: ${refused}`]);
+});
+
 test("somebody with many phones gets messages on the latest", async () => {
   const hasan = await server.signIn("hasan");
   for (let phone = 1; phone <= 12; phone++)
@@ -259,6 +270,13 @@ test("whoever has not been told when the server stops is told after its next sta
   end();
 
   send.mockReset();
+  // A read that fails just then forgets nobody.
+  const { all } = Db.prototype;
+  const reads = vi.spyOn(Db.prototype, "all").mockImplementation(function (this: Db, ...asked) {
+    if (asked[0] !== Receiver) return all.apply(this, asked);
+    reads.mockRestore();
+    throw new Error("disk I/O error");
+  });
   const second = await startDemo({ dataDir });
   await vi.waitFor(() => expect(second.db.all(Delivery)).toEqual([]), 5000);
   expect(rung()).toEqual(["ayse", "kemal"]);
