@@ -2,7 +2,11 @@
 export class Lane {
   private readonly waiting: (() => Promise<void>)[] = [];
 
-  constructor(private free: number) {}
+  /** A task that takes longer than `patience`, in milliseconds, goes on, but gives its place to the next one. */
+  constructor(
+    private free: number,
+    private readonly patience = 0,
+  ) {}
 
   /** Ends as the task does. */
   add(task: () => Promise<void>): Promise<void> {
@@ -16,7 +20,10 @@ export class Lane {
     const task = this.free ? this.waiting.shift() : undefined;
     if (!task) return;
     this.free--;
-    void task().then(() => {
+    const late = new Promise<void>((resolve) => {
+      if (this.patience) setTimeout(resolve, this.patience).unref();
+    });
+    void Promise.race([task(), late]).then(() => {
       this.free++;
       this.runNext();
     });

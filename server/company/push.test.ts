@@ -1,5 +1,7 @@
 import { createECDH } from "node:crypto";
+import { lookup } from "node:dns";
 import { mkdtempSync } from "node:fs";
+import { get } from "node:https";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { beforeEach, expect, test, vi } from "vitest";
@@ -18,6 +20,7 @@ import { type Push, Receiver, tell, tellOnceStored } from "./push";
 
 vi.mock("web-push", async (actual) => ({ ...(await actual<object>()), sendNotification: vi.fn() }));
 const send = vi.mocked(sendNotification);
+vi.mock("node:dns", async (actual) => ({ ...(await actual<object>()), lookup: vi.fn() }));
 /** How long the server has waited, in seconds: it takes no time here. */
 const pauses: number[] = vi.hoisted(() => []);
 vi.mock("node:timers/promises", async (actual) => {
@@ -157,6 +160,56 @@ test("an alert does not wait for news that a push service is slow to take", asyn
   expect(send.mock.calls.length).toBe(51);
   take();
   await Promise.all([...news, alert]);
+});
+
+test("phones that hold a push service up keep the others waiting for two seconds only", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  let take = () => {};
+  send.mockReturnValue(new Promise<void>((resolve) => (take = resolve)) as never);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const told = Array.from({ length: 60 }, () => tell(sender, idOf("kemal"), greeting));
+  const tries = [];
+  for (const milliseconds of [1900, 200]) {
+    await vi.advanceTimersByTimeAsync(milliseconds);
+    tries.push(send.mock.calls.length);
+  }
+  take();
+  await Promise.all(told);
+  vi.useRealTimers();
+  expect(tries).toEqual([50, 60]);
+});
+
+test("a push service is looked up once for all phones, and one that can't be found holds up none whose address is known", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  await tell(sender, idOf("kemal"), greeting);
+  const agent = send.mock.lastCall?.[2]?.agent;
+  const reach = (host: string) =>
+    new Promise((resolve) => get({ host, port: 1, agent }).on("error", ({ message }) => resolve(message)));
+  /** What the system has been asked for. It answers when it is told to. */
+  const asked: string[] = [];
+  let answer: (error: Error | null, found?: object[]) => void = () => {};
+  vi.mocked(lookup).mockImplementation(((host: string, _: object, tell: typeof answer) => {
+    asked.push(host);
+    answer = tell;
+  }) as never);
+
+  const tries = Promise.all(["dead.example", "good.example", "dead.example"].map(reach));
+  await vi.waitFor(() => expect(asked).toEqual(["dead.example"]));
+  answer(new Error("not found"));
+  await vi.waitFor(() => expect(asked).toEqual(["dead.example", "good.example"]));
+  answer(null, [{ address: "127.0.0.1", family: 4 }]);
+  const refused = expect.stringContaining("127.0.0.1:1");
+  expect(await tries).toEqual(["not found", refused, "not found"]);
+
+  expect(pauses).toEqual([30, 30]);
+
+  // After that time, the answers stand no longer.
+  await vi.waitFor(() => {
+    void reach("dead.example");
+    expect(asked).toHaveLength(3);
+  });
+  expect(await reach("good.example")).toEqual(refused);
+  answer(new Error("not found"));
 });
 
 test("nobody is told of what could not be stored", async () => {

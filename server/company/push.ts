@@ -1,4 +1,6 @@
+import { type LookupOptions, lookup } from "node:dns";
 import { Agent } from "node:https";
+import type { LookupFunction } from "node:net";
 import { setTimeout } from "node:timers/promises";
 import * as v from "valibot";
 import { generateRequestDetails, generateVAPIDKeys, sendNotification } from "web-push";
@@ -174,17 +176,49 @@ function isPassing(error: unknown): boolean {
  * Each push service has a lane of its own, so that one that hangs holds up no other, and another one for alerts, which
  * must not wait behind news. What waits there is not encrypted yet: thousands of messages that are would fill the memory,
  * and keep a server that is to end from ending.
+ *
+ * Where a service hangs for some phones, each try for them gives its place to the next one after two seconds. It ends after
+ * 15, so that some 400 hang at once.
  */
 function laneOf(subscription: string, message: PhoneMessage): Lane {
   const key = `${new URL(JSON.parse(subscription).endpoint).host} ${isUrgent(message)}`;
-  const lane = lanes.get(key) ?? new Lane(50);
+  const lane = lanes.get(key) ?? new Lane(50, 2000);
   lanes.set(key, lane);
   return lane;
 }
 
 const isUrgent = ({ Actions }: PhoneMessage): boolean => Actions === "Disaster";
 const lanes = new Map<string, Lane>();
-const agent = new Agent({ keepAlive: true });
+
+/**
+ * On a dead line, the system takes many seconds to find no address, and looks for two names at a time: alarms and codes by
+ * SMS would wait behind thousands of tries. So each service is asked for once for all its phones, one after the other. Where
+ * an address is known, nobody waits for the next answer: it may stand behind services that can't be found.
+ */
+const findAddress: LookupFunction = (host, options, tell) => {
+  const answer = asked.get(host) ?? ask(host, options);
+  void Promise.resolve(found.get(host) ?? answer).then((answer) => tell(...answer));
+};
+
+/** The answer stands for half a minute, be it a failure. */
+function ask(host: string, options: LookupOptions): Promise<Answer> {
+  const answer = last.then(() => new Promise<Answer>((tell) => lookup(host, options, (...answer) => tell(answer))));
+  last = answer;
+  asked.set(host, answer);
+  void answer.then(async (answer) => {
+    if (!answer[0]) found.set(host, answer);
+    await setTimeout(30_000, undefined, { ref: false });
+    asked.delete(host);
+  });
+  return answer;
+}
+
+type Answer = Parameters<Parameters<LookupFunction>[2]>;
+const asked = new Map<string, Promise<Answer>>();
+const found = new Map<string, Answer>();
+let last: Promise<unknown> = Promise.resolve();
+
+const agent = new Agent({ keepAlive: true, lookup: findAddress });
 
 async function tryToSend(server: Server, id: string, message: PhoneMessage, isNew: () => boolean): Promise<void> {
   const { db, settings } = server;
