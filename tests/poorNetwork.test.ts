@@ -49,11 +49,14 @@ test("a cut that is over before anybody is called offline leaves no error behind
   phone.faults.splice(0);
 });
 
-test("tasks are called offline, and not broken, while the server is away", async () => {
+test.each([
+  // As a proxy answers while the server is restarted, which no browser takes for the loss of its network.
+  ["the server is away", { status: 502 }],
+  ["the network wants its users to sign in", { contentType: "text/html", body: "Welcome to our hotel" }],
+])("tasks are called offline, and not broken, while %s", async (_, answer) => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.sees("Most used");
-  // As a proxy answers while the server is restarted, which no browser takes for the loss of its network.
-  await phone.context.route("**/api/**", (route) => route.fulfill({ status: 502 }));
+  await phone.context.route("**/api/**", (route) => route.fulfill(answer));
   await phone.tap("Tasks");
   await phone.tap("Offline");
   await phone.sees(offline);

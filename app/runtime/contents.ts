@@ -1,6 +1,6 @@
 import type { FileDocument } from "../../model/file";
 import { change, isShared, rowOf } from "./objects";
-import { inTime, request, ServerError } from "./server";
+import { inTime, isOutOfReach, request, ServerError, withPatience } from "./server";
 import { keepFile, readFile, type StoredRow, unseal } from "./store";
 
 /** The address of a document's contents. It changes with them, so old ones never pass for new ones. */
@@ -33,7 +33,7 @@ export async function writeContents(document: FileDocument, Name: string, bytes:
 
 /**
  * Sends the contents of a document's row. The synchronisation does so before it sends the row, and keeps that back if
- * this answers false: the server takes no more files for now.
+ * this answers false: the server takes no more files for now, or the network doesn't let this one through.
  */
 export async function sendContents({ entity, id }: StoredRow): Promise<boolean> {
   const kept = await readFile(id);
@@ -42,11 +42,12 @@ export async function sendContents({ entity, id }: StoredRow): Promise<boolean> 
     await request("PUT", `file/${entity}/${id}`, new Blob([await unseal(kept)]));
     return true;
   } catch (error) {
-    // What the server will never take must not hold up everything else: it refuses the row, too.
-    if (!(error instanceof ServerError && ["invalid", "tooLarge", "forbidden", "wait"].includes(error.code)))
-      throw error;
+    if (!(error instanceof ServerError)) throw error;
+    // A network may hold back this file alone. This fails where the server is out of reach: then all must wait.
+    if (isOutOfReach(error)) await withPatience(5000, () => request("GET", "reach"));
     console.warn(error);
-    return error.code !== "wait";
+    // What the server will never take must not wait for ever: it refuses the row, too.
+    return ["invalid", "tooLarge", "forbidden"].includes(error.code);
   }
 }
 

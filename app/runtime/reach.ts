@@ -95,9 +95,15 @@ async function askUntilThere() {
 const isThere = () =>
   fetch("/api/reach", { cache: "no-store", signal: AbortSignal.timeout(5000) }).then(
     // While the server is down, a proxy in front answers in its place.
-    ({ status }) => status < 502,
+    (answer) => answer.status < 502 && !isPage(answer),
     () => false,
   );
+
+/**
+ * Whether a network has answered in the server's place, which sends the app no pages: it wants its users to sign in first,
+ * or holds a file back.
+ */
+export const isPage = ({ headers }: Response) => headers.get("content-type")?.startsWith("text/html");
 
 /** Some time has passed, or the phone has found a network. */
 const nextChance = (pause: number) =>

@@ -3,7 +3,7 @@ import type { Api } from "../../server/feature";
 import type { Action, RefusalCode } from "../../server/runtime/action";
 import type { Sent } from "../../server/runtime/db";
 import { receive } from "./objects";
-import { checkReach, isOffline, lostFiles, watched } from "./reach";
+import { checkReach, isOffline, isPage, lostFiles, watched } from "./reach";
 import { rowsOf } from "./store";
 import { readUpTo, writeUpTo } from "./upTo";
 
@@ -111,13 +111,15 @@ export async function request(
     .catch(outOfReach)
     .finally(() => clearTimeout(timer));
   if (response.ok) {
+    if (isPage(response)) return outOfReach();
     isOffline.value = false;
     return response;
   }
   const { error } = await response.json().catch(() => ({}));
   // While the server is down, a proxy in front answers in its place.
   if (!error && response.status > 501) return outOfReach();
-  throw await refusal(error ?? "failed", response.status);
+  // A proxy has a limit of its own, and doesn't name it in our way.
+  throw await refusal(error ?? (response.status === 413 ? "tooLarge" : "failed"), response.status);
 }
 
 /** For the rest of an answer that has begun: its connection can die, too, or be cut. */

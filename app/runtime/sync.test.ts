@@ -37,6 +37,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   browser.network = "on";
+  browser.filter = () => undefined;
 });
 
 const mine = () => first(Profile) as Profile;
@@ -211,6 +212,53 @@ test("a file goes ahead of its row, also after a restart, and is fetched where i
   expect(await readContents(address)).toEqual(bytes);
   await remove(first(Picture) as Picture);
   expect(await onDisk((disk) => disk.count("contents"))).toBe(0);
+});
+
+/** Has the network answer everything about files with a page of its own, as filters and sign-in pages do. */
+function filterFiles(status: number) {
+  const page = { status, headers: { "content-type": "text/html; charset=utf-8" } };
+  browser.filter = (path) => (path.startsWith("/api/file/") ? new Response("<h1>Scanning …</h1>", page) : undefined);
+}
+
+/** A picture with a file that the server doesn't know yet. */
+async function makePicture() {
+  const picture = create(Picture);
+  await writeContents(picture, "me.png", Uint8Array.from([1, 2, 3]));
+  await commit(picture);
+  return picture;
+}
+
+test("a page that a network shows in place of a file is not kept as the file", async () => {
+  const picture = await makePicture();
+  await synchronise();
+  await onDisk((disk) => disk.clear("contents"));
+  filterFiles(200);
+  await expect(readContents(addressOf(picture))).rejects.toMatchObject({ code: "offline" });
+  browser.filter = () => undefined;
+  expect([...(await readContents(addressOf(picture)))]).toEqual([1, 2, 3]);
+});
+
+test.each([200, 403])(
+  "a picture that a network answers with a page (%i) waits alone, and arrives later",
+  async (status) => {
+    const picture = await makePicture();
+    const edit = await makeEdit();
+    filterFiles(status);
+    await expect(synchronise()).rejects.toMatchObject({ isWaiting: true });
+    expect([theirs(), waitingRows().map(({ id }) => id)]).toMatchObject([edit, [picture.id]]);
+    browser.filter = () => undefined;
+    await sendLeftBehind();
+    expect([server.db.get(Picture, picture.id)?.HasContents, waitingRows()]).toEqual([true, []]);
+  },
+);
+
+test("a picture that is too large for a proxy is refused, and nothing waits for it", async () => {
+  const picture = await makePicture();
+  const edit = await makeEdit();
+  filterFiles(413);
+  await expect(synchronise([picture])).rejects.toMatchObject({ code: "refused", isWaiting: false });
+  await synchronise();
+  expect([theirs(), find(Picture).includes(picture), waitingRows()]).toMatchObject([edit, false, []]);
 });
 
 test.each(["off", "down"] as const)(

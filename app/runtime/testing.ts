@@ -11,6 +11,8 @@ export function openBrowser({ address }: { address: string }) {
     cookie: "",
     /** "down" is the server alone: a proxy answers in its place. */
     network: "on" as "on" | "off" | "down" | "loses answers" | "cuts answers",
+    /** What the network itself answers in place of the server, if anything. */
+    filter: (_path: string): Response | undefined => undefined,
     /** Lets the server take requests of this path or text, but keeps their answers back until the result is called. */
     holdAnswers(to: string) {
       let arrive = () => {};
@@ -22,6 +24,8 @@ export function openBrowser({ address }: { address: string }) {
   vi.stubGlobal("fetch", async (path: string, options: RequestInit) => {
     if (browser.network === "off") throw new TypeError("Failed to fetch");
     if (browser.network === "down") return new Response("<h1>Bad gateway</h1>", { status: 502 });
+    const own = browser.filter(path);
+    if (own) return own;
     const waits = held.filter(({ to }) => `${path} ${options.body}`.includes(to)).map(({ until }) => until);
     const headers = { ...options.headers, cookie: browser.cookie };
     const response = await fetch(address + path, { ...options, headers });
