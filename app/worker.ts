@@ -23,6 +23,7 @@ interface ClickEvent extends WorkerEvent {
 }
 /** A push message as the server sends it. */
 interface Message {
+  Key: string;
   Identifier: string;
   Title: string;
   Subtitle: string;
@@ -32,7 +33,7 @@ interface Message {
 interface Window {
   visibilityState: string;
   focus(): Promise<unknown>;
-  postMessage(message: unknown): void;
+  postMessage(message: unknown, ports?: MessagePort[]): void;
 }
 /** The worker's own side of the browser, which the types of a page don't know. */
 declare const registration: ServiceWorkerRegistration;
@@ -106,13 +107,29 @@ const isHashed = (name: string) => name.startsWith("/assets/");
  * same: iPhones take no more messages for a phone after three that showed nothing, not even an alarm.
  */
 async function showMessage(message: Message) {
-  const isInSight = (await openApps()).some((window) => window.visibilityState === "visible");
-  const tag = isInSight ? "passing" : "";
+  const isTold = await isToldInSight(message);
+  const tag = isTold ? "passing" : "";
   const look = { body: message.Body, icon: "/icon-192.png" };
-  await registration.showNotification(message.Title, { ...look, data: message, silent: isInSight, tag });
-  if (!isInSight) return;
+  await registration.showNotification(message.Title, { ...look, data: message, silent: isTold, tag });
+  if (!isTold) return;
   await new Promise((resolve) => setTimeout(resolve, 1000));
   for (const shown of await registration.getNotifications({ tag })) shown.close();
+}
+
+/**
+ * Hands the message to the windows in sight, for the server's own line to them may be down. One that tells it answers; one
+ * that is just starting, or has stepped aside for another, does not.
+ */
+async function isToldInSight(message: Message): Promise<boolean> {
+  const inSight = (await openApps()).filter((window) => window.visibilityState === "visible");
+  return new Promise((resolve) => {
+    for (const window of inSight) {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => resolve(true);
+      window.postMessage(message, [port2]);
+    }
+    setTimeout(resolve, inSight.length ? 1000 : 0, false);
+  });
 }
 
 /**

@@ -58,6 +58,8 @@ export class DeviceRegistration extends Entity {
 
 /** One push message, as it reaches the flows that handle it. */
 export class Notification extends Entity {
+  /** The same for both ways on which a message comes, so that it is told once. An earlier server gave none. */
+  Key = "";
   Identifier = "";
   Title = "";
   Subtitle = "";

@@ -4,9 +4,11 @@ import { Account } from "../model/account.ts";
 import { Device } from "../model/home.ts";
 import { newId } from "../model/id.ts";
 import { Announcement } from "../model/news.ts";
+import type { Notification } from "../model/startup.ts";
 import { Employee } from "../server/company/company.ts";
 import { sendNews, sendNotice } from "../server/company/messages.ts";
 import { UserLocation } from "../server/home/disaster.ts";
+import { notify } from "../server/runtime/events.ts";
 import { readSettings } from "../server/settings.ts";
 import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
@@ -65,12 +67,15 @@ test("a push message opens its news item, in the open app and from outside", asy
 
 // On a busy machine, one browser in some hundreds never shows a notification: then another phone is tried.
 const again = { retry: 1 };
-test("a push message reaches a phone with a closed app, and passes by while the app is in sight", again, async () => {
-  const phone = await openPhone({ as: "mehmet", language: "en_US" });
-  const { context, page } = phone;
+
+/** Gives a phone push messages, as its push service does. */
+async function openPushes({ context, page }: Phone) {
   await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
   const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent("serviceworker"));
   await context.grantPermissions(["notifications"]);
+  // A browser without a profile can't register with a push service: it must not try.
+  const deny = "Notification.requestPermission = async () => 'denied'";
+  await Promise.all([page.evaluate(deny), context.addInitScript(deny)]);
   const devtools = await context.newCDPSession(page);
   const registered = new Promise<string>((resolve) =>
     devtools.on("ServiceWorker.workerRegistrationUpdated", ({ registrations: [known] }) => {
@@ -78,24 +83,36 @@ test("a push message reaches a phone with a closed app, and passes by while the 
     }),
   );
   await devtools.send("ServiceWorker.enable");
-  const { _GUID: Identifier, TitleEng: Body } = server.db.first(Announcement) ?? { _GUID: "", TitleEng: "" };
-  const deliver = async () =>
+  const deliver = async (message: object) =>
     devtools.send("ServiceWorker.deliverPushMessage", {
       origin: server.address,
       registrationId: await registered,
-      data: JSON.stringify({ Title: "New announcement", Body, Actions: "Announcement", Identifier }),
+      data: JSON.stringify(message),
     });
-  const shown = "registration.getNotifications().then(([shown]) => shown && [shown.body, shown.silent])";
-  // A browser on a busy machine loses a message now and then: it is sent again.
-  const shows = (isSilent: boolean) =>
-    expect.poll(() => deliver().then(() => worker.evaluate(shown)), { interval: 500 }).toEqual([Body, isSilent]);
-  await shows(true);
-  await expect.poll(() => worker.evaluate(shown)).toBe(undefined);
+  const shown = () =>
+    worker.evaluate("registration.getNotifications().then(([shown]) => shown && [shown.body, shown.silent])");
+  return {
+    worker,
+    shown,
+    /** A browser on a busy machine loses a message now and then: it is sent again. */
+    shows: (message: Partial<Notification>, isSilent: boolean) =>
+      expect.poll(() => deliver(message).then(shown), { interval: 500 }).toEqual([message.Body, isSilent]),
+  };
+}
+
+test("a push message reaches a phone with a closed app, and passes by while the app is in sight", again, async () => {
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  const { page } = phone;
+  const { worker, shown, shows } = await openPushes(phone);
+  const { _GUID: Identifier, TitleEng: Body } = server.db.first(Announcement) ?? { _GUID: "", TitleEng: "" };
+  const message = { Title: "New announcement", Body, Actions: "Announcement", Identifier };
+  await shows(message, true);
+  await expect.poll(shown).toBe(undefined);
 
   await page.goto("about:blank");
   const openApps = "clients.matchAll({ includeUncontrolled: true }).then(({ length }) => length)";
   await expect.poll(() => worker.evaluate(openApps)).toBe(0);
-  await shows(false);
+  await shows(message, false);
   const tapped = `registration.getNotifications().then(([notification]) => {
     dispatchEvent(new NotificationEvent("notificationclick", { notification }));
   })`;
@@ -105,15 +122,41 @@ test("a push message reaches a phone with a closed app, and passes by while the 
     ${tapped};
   })`);
   expect(address).toBe(`/open?Actions=Announcement&Identifier=${Identifier}`);
-  await shows(false);
+  await shows(message, false);
 
-  // A browser without a profile can't register with a push service: it must not try.
-  await context.addInitScript("Notification.requestPermission = async () => 'denied'");
   await phone.start();
   await phone.sees("Most used");
   await worker.evaluate(tapped);
   await phone.sees("Announcement detail");
   await phone.sees(Body);
+});
+
+test("an alert is told once, whichever way it comes first, and always by somebody", again, async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.sees("Most used");
+  const { shows } = await openPushes(phone);
+  const alert = { Title: "Earthquake", Body: "Are you safe?", Actions: "Disaster" };
+  const opensInbox = async () => {
+    await phone.sees("Mark all as read");
+    await phone.tap("Home");
+    await phone.sees("Most used");
+  };
+  const { id = "" } = server.db.first(Account, { Name: "kemal" }) ?? {};
+  notify(id, { kind: "push", message: { ...alert, Key: "first" } });
+  await opensInbox();
+  await shows({ ...alert, Key: "first" }, true);
+  await shows({ Title: "Lunch", Body: "Soup", Key: "lunch" }, true);
+  await phone.sees(/^Lunch/);
+  await phone.sees("Most used");
+  // The same words again, and no event has come.
+  await shows({ ...alert, Key: "second" }, true);
+  await opensInbox();
+
+  const newer = await phone.context.newPage();
+  await newer.goto("/");
+  await phone.sees("KALTO+ is open in another window.");
+  await newer.close();
+  await shows({ ...alert, Key: "third" }, false);
 });
 
 test("the badge follows whatever happens in the inbox", async () => {

@@ -327,8 +327,11 @@ test("of two windows only the newer one works", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.sees(/Ayşe/);
   const older = phone.page;
+  // A browser has six connections for all windows of a host. With some older ones, none would be left.
+  const hungUp = older.waitForEvent("requestfailed", (request) => request.url().endsWith("/api/events"));
   phone.page = await phone.context.newPage();
   await phone.page.goto("/");
   await phone.sees(/Ayşe/);
   await older.getByText("KALTO+ is open in another window.").waitFor();
+  await hungUp;
 });

@@ -1,6 +1,7 @@
 import { fromJson } from "../../model/json";
 import { runFlow } from "../runtime/flow";
 import { backOrAfter } from "../runtime/reach";
+import { isAside } from "../runtime/window";
 import { OTE_RefreshNotifications } from "./unread";
 
 /**
@@ -11,21 +12,24 @@ export function followPushes(): void {
   if (following) return;
   following = true;
   listen();
+  // Without HTTP/2, all windows of a browser share six connections.
+  isAside.subscribe((isNow) => isNow && events.close());
   // At once: a message that nobody listens for is lost.
   navigator.serviceWorker?.addEventListener(
     "message",
-    ({ data }) => void runFlow(async () => (await pushed()).follow(data)),
+    ({ data, ports }) => void runFlow(async () => (await pushed()).hear(data, ports[0])),
   );
   void pushed().then(({ followLinks }) => followLinks(), console.warn);
 }
 
 let following = false;
+let events: EventSource;
 
 /** The landing page opens sooner without what a message leads to. */
 const pushed = () => import("./pushed");
 
 function listen() {
-  const events = new EventSource("/api/events");
+  events = new EventSource("/api/events");
   events.addEventListener("message", ({ data }) => {
     const { kind, message } = fromJson(data);
     if (kind === "push") void runFlow(async () => (await pushed()).receive(message));
@@ -50,5 +54,5 @@ async function listenAgain() {
   // Phones that were refused at the same moment must not all come back at once, nor every few seconds.
   await backOrAfter(pause * (0.5 + Math.random()));
   pause = Math.min(pause * 2, 5 * 60_000);
-  listen();
+  if (!isAside.peek()) listen();
 }

@@ -7,11 +7,20 @@ import { change } from "../runtime/objects";
 import { stack } from "../runtime/openPages";
 import { runAs } from "../runtime/running";
 import { open } from "../runtime/stack";
+import { isAside } from "../runtime/window";
 import { DS_Notification } from "./registerPush";
 import { OTE_RefreshNotifications } from "./unread";
 
-/** Shows what a message is about that the user has tapped outside of the app. */
-export const follow = (message: Partial<Notification>) => show(notificationOf(message));
+/**
+ * What the service worker sends: a message that the user has tapped outside of the app, or one that has just arrived. That
+ * one brings a port. Without an answer there, the phone itself tells it: a window that has stepped aside leaves it to that.
+ */
+export function hear(message: Partial<Notification>, port?: MessagePort): unknown {
+  if (!port) return show(notificationOf(message));
+  if (isAside.peek()) return;
+  port.postMessage("told");
+  return receive(message);
+}
 
 /** The service worker opens a closed app with such a link. */
 export function followLinks(): void {
@@ -20,9 +29,14 @@ export function followLinks(): void {
   });
 }
 
-/** A disaster can't wait for a tap; anything else is told and left to the user. */
+/**
+ * Tells a message once, though it comes by the server's events and as a push message: a network may hold back either. A
+ * disaster can't wait for a tap; anything else is left to the user.
+ */
 export async function receive(message: Partial<Notification>): Promise<void> {
   const notification = notificationOf(message);
+  if (told.has(notification.Key)) return;
+  if (notification.Key) told.add(notification.Key);
   const isDisaster = notification.Actions === "Disaster";
   // It opens over whatever its user does by now. The inbox counts by itself, and everybody's phone asks at this moment.
   if (isDisaster && !isInboxOpen()) return runAs(undefined, ORN_DisasterNotification);
@@ -30,6 +44,8 @@ export async function receive(message: Partial<Notification>): Promise<void> {
   if (isDisaster) return;
   toast(`${notification.Title}\n${notification.Body}`, () => runFlow(() => show(notification)));
 }
+
+const told = new Set<string>();
 
 function notificationOf(message: Partial<Notification>): Notification {
   const notification = DS_Notification();

@@ -10,9 +10,11 @@ import { Account, Language, Profile } from "../../model/account";
 import type { Row } from "../../model/entity";
 import { Device } from "../../model/home";
 import { newId } from "../../model/id";
+import { fromJson } from "../../model/json";
 import { Announcement } from "../../model/news";
 import { Access } from "../runtime/accounts";
 import { Db, everyone } from "../runtime/db";
+import { eventsOf } from "../runtime/events";
 import { readSettings } from "../settings";
 import { startDemo, type TestPhone } from "../testing";
 import { Delivery, Message, Notice, sendNews, sendNotice } from "./messages";
@@ -82,6 +84,21 @@ test("messages go to the phone of whoever is signed in on it", async () => {
   await register(last, address);
   await last.request("DELETE", "session");
   expect(tellTo("deniz")).toEqual([]);
+});
+
+test("the open app gets the same message as the phone, and can tell two with the same text apart", async () => {
+  await register(await server.signIn("kemal"), "https://fcm.googleapis.com/2");
+  const events = eventsOf(idOf("kemal"), () => true, new AbortController().signal);
+  for (let time = 0; time < 2; time++) void tell(sender, idOf("kemal"), greeting);
+  const pushed = send.mock.calls.map(([, message]) => JSON.parse(String(message)));
+  const heard: unknown[] = [];
+  for await (const event of events) {
+    const [, text] = /^data: (.*)/.exec(Buffer.from(event).toString()) ?? [];
+    if (text) heard.push(fromJson(text).message);
+    if (heard.length === 2) break;
+  }
+  expect(heard).toEqual(pushed);
+  expect(new Set(pushed.map(({ Key }) => Key)).size).toBe(2);
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { generateRequestDetails, generateVAPIDKeys, sendNotification } from "web
 import { Account } from "../../model/account";
 import { Entity, one, type Row, stored } from "../../model/entity";
 import { Device, type PushAction } from "../../model/home";
+import { newId } from "../../model/id";
 import { DeviceRegistration, type Notification } from "../../model/startup";
 import { isSessionOpen } from "../runtime/accounts";
 import { type Pair, type Server, type Session, text } from "../runtime/action";
@@ -43,6 +44,7 @@ export function tell(
   const { say } = readerOf(db, { Employee_Account: account });
   const message: PhoneMessage = {
     ...about,
+    Key: newId(),
     Title: say(Title),
     Subtitle: "",
     Body: say(Body).slice(0, 300),
