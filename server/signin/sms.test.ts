@@ -126,6 +126,13 @@ test("who guesses from many networks gets few tries from each, and keeps nobody 
   expect(await colleague.signIn()).toBe(true);
 });
 
+test("a plant whose messages take minutes on its first morning turns nobody away", async () => {
+  later(61);
+  const plant = await phone("new", "10.4.0.1");
+  const numbers = Array.from({ length: 800 }, (_, worker) => `0500 ${2_000_000 + worker}`);
+  expect(await served(numbers.map(plant.ask))).toBe(800);
+});
+
 test("a plant where many mistype their codes signs in, though a colleague tries codes", async () => {
   later(61);
   const colleague = await phone("colleague", "10.3.0.1");

@@ -70,7 +70,7 @@ export function signInWithCode(session: Session, PhoneNumber: string, DeviceId: 
  * How many codes the strange phones of one network may ask for in ten minutes without using them. A whole plant can
  * stand behind one address, and on its first day all phones are strange.
  */
-const asked = new Limit(500, 10);
+const asked = new Limit(3000, 10);
 
 /**
  * How many wrong codes may come in five minutes. `here` counts those for one number from one network, or from the
