@@ -12,17 +12,16 @@ import { checkReach, onBack } from "./runtime/reach";
 import { isOutOfReach, ServerError } from "./runtime/server";
 import { user } from "./runtime/session";
 import { mayRestart } from "./runtime/stack";
-import { say } from "./runtime/texts";
+import { locale, say } from "./runtime/texts";
 import { isAside, takeStore } from "./runtime/window";
 import { Frame } from "./shell/Frame";
 import { installApp } from "./shell/install";
 import { failure, start } from "./shell/start";
 import { ACT_KaltoLogout } from "./signin/logout";
+import { storage } from "./theme/variables";
 
 // Each feature tells here what pages it has and how it starts; its code comes when it is needed.
 import.meta.glob("./*/feature.ts", { eager: true });
-
-takeStore();
 
 function App() {
   const isStarting = !stack.value.length;
@@ -64,6 +63,15 @@ const Aside = () => (
   </Modal>
 );
 
+const NeedsCookies = () => (
+  <p class="failure" lang={locale()}>
+    {say([
+      "KALTO+ çerezler olmadan çalışmaz. Lütfen tarayıcınızın ayarlarında çerezlere izin verin.",
+      "KALTO+ doesn't work without cookies. Please allow them in your browser's settings.",
+    ])}
+  </p>
+);
+
 /** A browser tries only once to fetch the style sheet, without which the app is bare text. */
 function fetchStyles(): void {
   const link = document.querySelector<HTMLLinkElement>("link[rel=stylesheet]");
@@ -80,6 +88,9 @@ fetchStyles();
 
 // An older browser shows what `index.html` says instead.
 if (CSS.supports("selector(&)")) {
-  render(<App />, document.body);
-  void start().then(installApp);
+  if (storage()) {
+    takeStore();
+    render(<App />, document.body);
+    void start().then(installApp);
+  } else render(<NeedsCookies />, document.body);
 }

@@ -21,6 +21,21 @@ test("a browser without nested style rules is told that it is too old, and no ot
   await phone.seesNo("Sign in with SSO");
 });
 
+test.each([
+  ["tr_TR", /çerezlere izin verin/],
+  ["en_US", /Please allow them in your browser's settings/],
+] as const)("a browser that blocks cookies is asked for them (%s)", async (language, request) => {
+  const phone = await openPhone({ language });
+  await phone.context.addInitScript(() => {
+    const get = () => {
+      throw new DOMException("Access is denied for this document.", "SecurityError");
+    };
+    Object.defineProperty(window, "localStorage", { get });
+  });
+  await phone.start();
+  await phone.sees(request);
+});
+
 test("the installed app opens without a network; a new version waits for the next start, or for the user who needs it", async () => {
   const [phone, tooOld] = [await openPhone(), await openPhone()];
   for (const { page } of [phone, tooOld]) await page.evaluate(() => navigator.serviceWorker.ready);

@@ -2,8 +2,15 @@ const preference = "preferences/ThemeColor";
 export const companyColour = "#EB1B2E";
 
 /** The brand colour that the phone remembers. The theme takes it when it loads, so a new one shows after a reload. */
-export const readThemeColor = () => localStorage.getItem(preference) ?? companyColour;
+export const readThemeColor = () => storage()?.getItem(preference) ?? companyColour;
 export const saveThemeColor = (colour: string) => localStorage.setItem(preference, colour);
+
+/** What the phone remembers for the app; nothing where the browser blocks cookies, for then it refuses all storage. */
+export function storage(): Storage | undefined {
+  try {
+    return localStorage;
+  } catch {}
+}
 
 /** A text size drawn for a window 812 high, for this one: on a whole physical pixel first, then whole. */
 export function scaledSize(size: number, height: number, ratio: number): number {
