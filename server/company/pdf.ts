@@ -101,9 +101,9 @@ const paint = (colour: string) =>
 
 /** How wide the letters are, in thousandths of their size; a letter with a mark is as wide as without. All others: 556. */
 const widths: Record<number, string> = {
-  222: "ijlı",
+  222: "ijlı‘’‚",
   278: " !,./:;[]\\ftI",
-  333: "()-r",
+  333: "()-r“”„",
   500: "ckszvxyJ",
   611: "FTZ",
   667: "&ABEKPSVXY",
@@ -112,6 +112,7 @@ const widths: Record<number, string> = {
   833: "mM",
   889: "%",
   944: "W",
+  1000: "—…‰™Œ",
 };
 
 const letters = new Map(
@@ -120,7 +121,7 @@ const letters = new Map(
 
 /** Bold letters are about a tenth wider, bold digits are not. */
 export function widthOf(text: string, size: number, bold = false): number {
-  const plain = [...text.normalize("NFD").replace(/\p{M}/gu, "")];
+  const plain = [...shown(text).normalize("NFD").replace(/\p{M}/gu, "")];
   const sum = plain.reduce((sum, letter) => {
     const width = letters.get(letter) ?? 556;
     return sum + width + (bold && /[a-zı]/.test(letter) ? 55 : 0);
@@ -138,9 +139,27 @@ const turkish = [
   ["ş", 254, "scedilla"],
 ] as const;
 
+const signs = Array.from({ length: 256 }, (_, code) => String.fromCharCode(code));
+signs.splice(128, 32, ..."€\u0081‚ƒ„…†‡ˆ‰Š‹Œ\u008dŽ\u008f\u0090‘’“”•–—˜™š›œ\u009džŸ");
+for (const [letter, code] of turkish) signs[code] = letter;
+
+/** All that the document can show, with the byte that stands for it. */
+const bytes = new Map(signs.map((sign, code) => [sign, String.fromCharCode(code)]));
+
+/** Letters whose mark is a part of them, and those that stand in for them. */
+const plain: Record<string, string> = { Ə: "E", ə: "e", Ł: "L", ł: "l", Đ: "D", đ: "d" };
+
+/** The text as the document shows it: a letter that it lacks goes without its mark, any other sign becomes a "?". */
+const shown = (text: string) =>
+  text
+    .normalize("NFC")
+    .replace(/[\p{M}\p{C}]/gu, "")
+    .replace(/[^ -~]/gu, (sign) => {
+      const letter = bytes.has(sign) ? sign : (plain[sign] ?? sign.normalize("NFD").charAt(0));
+      return bytes.has(letter) ? letter : "?";
+    });
+
 const encode = (text: string) =>
-  [...text]
-    .map((letter) => String.fromCharCode(turkish.find(([known]) => known === letter)?.[1] ?? letter.charCodeAt(0)))
-    .map((letter) => (letter.charCodeAt(0) > 255 ? "?" : letter))
-    .join("")
+  shown(text)
+    .replace(/[^ -~]/g, (sign) => bytes.get(sign) ?? sign)
     .replace(/[\\()]/g, "\\$&");
