@@ -51,7 +51,7 @@ function installation(): string | Promise<string> {
 let keeping: Promise<string> | undefined;
 
 async function keep(known: string | undefined): Promise<string> {
-  const id = await (await request("PUT", "phone", { id: known })).json();
+  const id = (await (await request("PUT", "phone", { id: known })).json()) as string;
   localStorage.setItem(place, id);
   return id;
 }

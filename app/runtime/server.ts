@@ -115,7 +115,7 @@ export async function request(
     isOffline.value = false;
     return response;
   }
-  const { error } = await response.json().catch(() => ({}));
+  const { error } = (await response.json().catch(() => ({}))) as { error?: FailureCode };
   // While the server is down, a proxy in front answers in its place.
   if (!error && response.status > 501) return outOfReach();
   // A proxy has a limit of its own, and doesn't name it in our way.

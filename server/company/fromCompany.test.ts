@@ -15,6 +15,14 @@ test("once it is connected, the company's system answers, with the types of the 
   expect([await hoursOf(session, "Ayşe", 3), await rulesOf(session)]).toEqual([12, ["false"]]);
 });
 
+test("what a system has answered doesn't compile until it is checked", () => {
+  fromCompany("first days", {
+    demo: (): Date => new Date(),
+    // @ts-expect-error: its dates are texts.
+    company: async () => (await fetch("https://people.kalto.example")).json(),
+  });
+});
+
 test("a system that does not answer in time has failed, whatever it answers later", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   const answerOf = fromCompany("hours", {

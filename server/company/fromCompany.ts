@@ -14,6 +14,9 @@ type Same<Asked extends unknown[]> = { [At in keyof Asked]: NoInfer<Asked[At]> }
  *       company: async (session, person, year, month) => …,
  *     });
  *
+ * Let it throw unless the system's answer is `ok`, or an error would pass for "nothing known"; check what came by valibot,
+ * and make a `Date` of each date.
+ *
  * Until then whoever asks is told that it is not connected, and the server names it when it starts. A system that does not
  * answer in time has failed.
  */

@@ -2,6 +2,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { Account, Profile } from "../../model/account";
+import { fromJson } from "../../model/json";
 import { MobileDevice } from "../../model/signin";
 import { Employee, mendAddresses } from "../company/company";
 import { Access } from "../runtime/accounts";
@@ -19,7 +20,7 @@ async function userOf(token: string) {
   const headers = { "x-kalto": "1", cookie: response.headers.get("set-cookie")?.split(";")[0] ?? "" };
   const body = JSON.stringify([{ id: 0, action: "session.start", input: { since: 0 } }]);
   const answer = await fetch(`${server.address}/api/call`, { method: "POST", headers, body });
-  return (await answer.json()).value.user?.name;
+  return fromJson(await answer.text()).value.user?.name;
 }
 
 /** Signs in at the identity provider, as a browser would, up to the link that leads back to the app. */
