@@ -394,3 +394,11 @@ test("a week away needs no plan, and no letter about one", async () => {
     expect(letters.filter(concerns), moment).toEqual([]);
   }
 });
+
+test("buildings come by their names, and their numbers as numbers", async () => {
+  const Site = personOf("Zeynep Arslan")?.Site;
+  for (const Name of ["Depo", "Blok 10", "Blok 2", "Çatı"]) server.db.insert(Building, { Name, Site, Capacity: 1 });
+  const phone = await server.signIn("zeynep");
+  const names = (await phone.officePlan.buildings()).map(({ BuildingName }) => BuildingName);
+  expect(names).toEqual(["A Blok", "B Blok", "Blok 2", "Blok 10", "Çatı", "Depo"]);
+});

@@ -80,7 +80,10 @@ export const officePlan = {
 
   buildings: action(
     {},
-    (_, session) => buildingsOf(session.db, requirePlanner(session)).map((building) => nameOf(building)),
+    (_, session) =>
+      buildingsOf(session.db, requirePlanner(session))
+        .map((building) => nameOf(building))
+        .sort((a, b) => a.BuildingName.localeCompare(b.BuildingName, "tr", { numeric: true })),
     planners,
   ),
 
