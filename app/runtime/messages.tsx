@@ -16,15 +16,8 @@ import { say, type Wording } from "./texts";
  * question ends it.
  */
 export const inform = (text: Wording, title: Wording = system.information) => dialog({ title, text });
-export const warn = (text: Wording, title: Wording = system.warning) => failed(dialog({ title, text }));
-export const fail = (text: Wording, title: Wording = system.error) => failed(dialog({ title, text }));
-
-/** Whoever has left the form meanwhile still needs it. */
-function failed<T>(answer: T): T {
-  const flow = running();
-  if (flow) flow.hasFailed = true;
-  return answer;
-}
+export const warn = (text: Wording, title: Wording = system.warning) => dialog({ title, text });
+export const fail = (text: Wording, title: Wording = system.error) => dialog({ title, text });
 
 /** Asks a question with two buttons; true for the first. */
 export const ask = (
