@@ -1,11 +1,11 @@
 import { startOf } from "../../model/dates";
 import { errorsBlock, type LunvikSendValidationResponse } from "../../model/officePlan";
-import { TasksBadgeCountData } from "../../model/tasks";
+import { storeCount } from "../patterns/badgeCounts";
 import { start } from "../patterns/starts";
 import { Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
 import { inform, withProgress } from "../runtime/messages";
-import { change, commit, first } from "../runtime/objects";
+import { change } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { leavePages, open } from "../runtime/stack";
 import { say } from "../runtime/texts";
@@ -66,10 +66,7 @@ export async function ACT_LunvikSendWorkingPlan(
 
 /** The task badge counts the next week's plan as a task until it is sent. */
 async function closeTask({ FirstDayOfWeek }: LunvikViewModel): Promise<void> {
-  const cache = first(TasksBadgeCountData);
-  if (!cache || startOf("week", FirstDayOfWeek ?? new Date()) <= new Date()) return;
-  cache.LunvikBadgeCount = 0;
-  await commit(cache);
+  if (startOf("week", FirstDayOfWeek ?? new Date()) > new Date()) await storeCount("LunvikBadgeCount", 0);
 }
 
 /** What the manager was asked about this week. The answer may come while its page is open. */

@@ -1,7 +1,8 @@
 import { Entity } from "../../../model/entity";
 import { TasksBadgeCountData } from "../../../model/tasks";
+import { type BadgeField, keepCounts } from "../../patterns/badgeCounts";
 import { currentProfile } from "../../patterns/current";
-import { change, commit, create, find, first, refresh, remove } from "../../runtime/objects";
+import { commit, create, find, first, refresh, remove } from "../../runtime/objects";
 import { setting } from "../../runtime/session";
 import type { TasksForPersonHelper } from "./views";
 
@@ -43,31 +44,6 @@ export async function DS_TaskHelper_TasksOverviewPage({ Pernr }: TasksForPersonH
   if (!Refresh) await keepCounts({ LastRefreshedOn: new Date() });
   return create(TaskHelper, { Refresh });
 }
-
-/**
- * Keeps one source's count, unless one that was asked for later is there; a user's other counts may be written at the same
- * time. Only a refresh of all sources renews the cache's time: a list in use would otherwise keep the other sources from
- * being counted.
- */
-export function storeCount(field: BadgeField, count: number, order = nextOrder(), isRefresh = false): Promise<void> {
-  const isOld = order < (stored.get(field) ?? 0);
-  if (!isOld) stored.set(field, order);
-  return keepCounts({ ...(!isOld && { [field]: count }), ...(isRefresh && { LastRefreshedOn: new Date() }) });
-}
-
-/** For whoever asks for a count. The answer may come after a decision, or after that to a later question. */
-export const nextOrder = (): number => ++last;
-let last = 0;
-const stored = new Map<BadgeField, number>();
-
-async function keepCounts(counts: Partial<TasksBadgeCountData>): Promise<void> {
-  const cache = first(TasksBadgeCountData);
-  if (!cache) return;
-  change(cache, counts);
-  await commit(cache);
-}
-
-export type BadgeField = Exclude<keyof TasksBadgeCountData, "id" | "LastRefreshedOn">;
 
 const fields: readonly BadgeField[] = [
   "SapHrBadgeCount",

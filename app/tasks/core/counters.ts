@@ -1,8 +1,8 @@
+import { type BadgeField, nextOrder, storeCount } from "../../patterns/badgeCounts";
 import { currentProfile } from "../../patterns/current";
 import { create } from "../../runtime/objects";
 import { hasRole } from "../../runtime/session";
 import { taskSources } from "../sources";
-import { type BadgeField, nextOrder, storeCount } from "./badge";
 import { SUB_Tasks } from "./list";
 import type { TaskSource } from "./source";
 import { TaskViewModel } from "./views";

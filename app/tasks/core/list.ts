@@ -1,6 +1,7 @@
 import { dayText } from "../../../model/dates";
 import { type Task, tasksPerPage } from "../../../model/tasks";
 import { ConvertTaskListTextItemsToObject, TaskListTextItem } from "../../device/taskTexts";
+import { nextOrder, storeCount } from "../../patterns/badgeCounts";
 import { currentProfile } from "../../patterns/current";
 import { launcher } from "../../patterns/launcher";
 import { failureText } from "../../runtime/flow";
@@ -9,7 +10,6 @@ import { change, commit, create } from "../../runtime/objects";
 import { isOutOfReach, ServerError, server } from "../../runtime/server";
 import { closePages, open } from "../../runtime/stack";
 import { say, type Wording } from "../../runtime/texts";
-import { nextOrder, storeCount } from "./badge";
 import type { RequestsSource, TaskSource } from "./source";
 import { type TaskQuery, type TasksForPersonHelper, TaskView, TaskViewModel } from "./views";
 

@@ -1,9 +1,9 @@
 import type { ComponentType } from "preact";
 import type { Role } from "../../../model/roles";
 import type { Task, TaskData, TaskSystem } from "../../../model/tasks";
+import type { BadgeField } from "../../patterns/badgeCounts";
 import type { PageName } from "../../runtime/pages";
 import type { Wording } from "../../runtime/texts";
-import type { BadgeField } from "./badge";
 import type {
   ActionRequiredInputHelper,
   ActionRequiredInputItem,

@@ -1,15 +1,16 @@
 import { isDirectorOrAbove } from "../../../model/account";
+import { nextOrder, storeCount } from "../../patterns/badgeCounts";
 import { currentProfile } from "../../patterns/current";
 import { create } from "../../runtime/objects";
 import { server } from "../../runtime/server";
-import { storeCount } from "./badge";
 import { type TasksForPersonHelper, TaskViewModel } from "./views";
 
 /** The tile of the weekly office plan. It leads to the user's own plan, so it stands only among the user's own tasks. */
 export async function DS_LunvikWorkingPlan({ Pernr }: TasksForPersonHelper): Promise<TaskViewModel | undefined> {
   if (Pernr !== currentProfile()?.EmployeeNumber) return undefined;
+  const order = nextOrder();
   const TasksCount = await SUB_LunvikWorkingPlanCount();
-  if (TasksCount !== undefined) await storeCount("LunvikBadgeCount", TasksCount);
+  if (TasksCount !== undefined) await storeCount("LunvikBadgeCount", TasksCount, order);
   return TasksCount === 1 ? create(TaskViewModel, { TasksForPerson: Pernr, TasksCount, HasData: true }) : undefined;
 }
 
