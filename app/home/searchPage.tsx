@@ -25,7 +25,6 @@ page("Kalto_Mobile.Home_Search", {
             at="Search"
             kind="search"
             placeholder={["Ara", "Filter"]}
-            max={200}
             enterKey="search"
             onEnter={() => ACT_LandingPage_SelectSearchPage(view)}
             autofocus

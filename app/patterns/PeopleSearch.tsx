@@ -9,7 +9,7 @@ import { DS_Facebook_Result } from "./threeLetters";
 
 interface Props<View extends Entity> {
   of: View;
-  max: number;
+  max?: number;
   typed(view: View): unknown;
   /** Takes the place of the directory's search, where not everybody whom that finds may be chosen. */
   find?: (view: View) => Promise<readonly Employee[] | undefined>;

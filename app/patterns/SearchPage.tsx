@@ -61,7 +61,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
     among,
     may = employees,
     placeholder = searchGrid,
-    max = 200,
+    max,
     pause,
     button,
     typed = commit,

@@ -155,7 +155,6 @@ page("Kalto_Mobile.Deputation_SearchReceiverMobile", {
   content: ({ DeputationViewModel: view, Deputation: deputation }) => (
     <PeopleSearch
       of={view}
-      max={200}
       typed={commit}
       positions
       may={delegators}

@@ -25,7 +25,7 @@ const FeedbackForm = ({ of: image }: { of: FeedbackImage }) => {
       onSend={() => ACT_SendFeedback(feedback, image)}
       onCancel={() => ACT_CancelFeedback(feedback, image)}
     >
-      <TextBox class="profilefeedbackTitleBox" of={feedback} at="Title" label={["Başlık", "Title"]} max={200} />
+      <TextBox class="profilefeedbackTitleBox" of={feedback} at="Title" label={["Başlık", "Title"]} />
       <TextArea
         class="profilefeedbackCommentBox"
         of={feedback}

@@ -32,7 +32,6 @@ page("Kalto_Mobile.FirmLocation_Search", {
         <SearchPage
           of={view}
           placeholder={["Yerleşke ara", "Search for a location"]}
-          max={200}
           pause={200}
           typed={OCH_FirmLocation_Search}
           find={DS_FirmLocation}

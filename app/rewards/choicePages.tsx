@@ -23,7 +23,6 @@ for (const kind of ["Reward", "Felicitation"] as const) {
     content: ({ GrivoInstantRewardViewModel: view }) => (
       <PeopleSearch
         of={view[`Search${kind}`]}
-        max={200}
         // Searches after each pause in typing, so that the hits of an earlier text don't stay.
         typed={commit}
         find={findColleagues}

@@ -209,7 +209,6 @@ const Words = ({ of: view, kind }: Props) => (
       class="grivoInstantRewardField"
       of={view}
       at={`ProjectTitle${kind}`}
-      max={200}
       label={["Proje Başlığı", "Project Title"]}
       placeholder={["Lütfen proje başlığını yazınız.", "Please type project title."]}
     />

@@ -16,7 +16,6 @@ export const AddressField = ({ of: view }: { of: ShuttleViewModal }) => (
       of={view}
       at="Search"
       placeholder={["Gitmek istediğin lokasyonu yaz", "Type your destination"]}
-      max={200}
       onType={() => commit(view)}
     />
     <DataView source={DS_Addresses} args={[view]} may={riders}>

@@ -62,12 +62,11 @@ const TestSignIn = () => (
           class="textWarning"
           text={["Lokal giriş yalnızca test amaçlıdır!", "Local login is only intended for testing purposes!"]}
         />
-        <TextBox of={login} at="Username" kind="user" placeholder="Username" max={200} autofocus />
+        <TextBox of={login} at="Username" kind="user" placeholder="Username" autofocus />
         <TextBox
           of={login}
           at="Password"
           placeholder="Password"
-          max={200}
           kind="password"
           onEnter={() => ACT_SignInUser(login)}
         />

@@ -54,7 +54,7 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
     <Container class="gapMedium">
       <CameraView class={look.class} onCode={offer} />
       <Row class="gapSmall">
-        <TextBox class="flexMain" of={typed} at="Code" kind="label" placeholder={typeCode} max={200} onEnter={enter} />
+        <TextBox class="flexMain" of={typed} at="Code" kind="label" placeholder={typeCode} onEnter={enter} />
         <Button caption={["Kodu kullan", "Use the code"]} onTap={enter} />
       </Row>
     </Container>

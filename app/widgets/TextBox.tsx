@@ -15,7 +15,7 @@ import { useRule } from "./rules";
 export interface TextBoxProps<T extends Entity>
   extends FieldProps<T, AttributeFor<T, string> | AttributeFor<T, number | undefined>> {
   placeholder?: Wording;
-  /** The longest text that can be typed. */
+  /** The longest text that can be typed. A `TextBox` without it takes what an action's `text` takes. */
   max?: number;
   /**
    * What the text is: it chooses the keyboard, and what the phone offers to fill in. `password` hides what is typed,
@@ -37,7 +37,8 @@ export interface TextBoxProps<T extends Entity>
 
 /** One line of text, or a number, as the attribute says. */
 export function TextBox<T extends Entity>(props: TextBoxProps<T>) {
-  const { placeholder, kind = "text", readOnly, max, onEnter, enterKey, autofocus, label } = props;
+  const { placeholder, kind = "text", readOnly, onEnter, enterKey, autofocus, label } = props;
+  const { max = kind === "chat" ? undefined : 200 } = props;
   const { field, events, text } = useTyping(props);
   const entered = useChanges(onEnter);
   const isNumber = isNumeric(props);

@@ -73,7 +73,6 @@ function Fields({ of: view, source: { searchedName } }: { of: TaskViewModel; sou
           kind="search"
           label={searchedName ?? ["Süreç adı", "Process name"]}
           placeholder={["En az üç karakter giriniz.", "Enter at least three characters."]}
-          max={200}
         />
         <DatePicker {...date} at="StartDate" label={["Başlangıç tarihi", "Start date"]} />
         <DatePicker {...date} at="EndDate" label={["Bitiş tarihi", "End date"]} />

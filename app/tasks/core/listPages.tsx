@@ -104,7 +104,6 @@ function TaskList({ source, of: view, search, sort, filter, loaded, ListTools, c
               of={view}
               at="Search"
               placeholder={["Ara", "Search"]}
-              max={200}
               onType={() => OCH_Search(source, view)}
               onEnter={() => ACT_ApplySearch(source, view)}
             />
