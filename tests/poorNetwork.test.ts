@@ -290,6 +290,27 @@ test("so can whoever leaves the reason for a rejection", async () => {
   await phone.sees("Rejected");
 });
 
+test("so can whoever leaves a decision that its system then refuses", async () => {
+  const phone = await openPhone({ as: "kemal", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("Kalto+");
+  await phone.tap("64 pages");
+  await phone.tap("Approve");
+  await phone.type("Comment", "Fine");
+  const arrive = await holdAnswers(phone, "tasks.complete");
+  await phone.tap("Approve");
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.sees(/Your entries are still being sent/);
+  await phone.back();
+  await phone.tap("Home");
+  await phone.sees("Most used");
+  arrive();
+  await phone.sees(/The quality team has not reviewed this procedure yet/);
+  await phone.page.getByRole("button", { name: /64 pages: Not sent/ }).tap();
+  expect(await phone.onTop(phone.page.getByLabel("Comment")).inputValue()).toBe("Fine");
+});
+
 test("a reservation is deleted behind the form that the user has gone on to", async () => {
   const phone = await openPhone({ as: "esra", language: "en_US" });
   const { id: Booker = "" } = server.db.first(Account, { Name: "esra" }) ?? {};
