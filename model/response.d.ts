@@ -1,4 +1,4 @@
-/** What another system answers is not known until it is checked, as by valibot: as `any`, a text would pass for a `Date`. */
+/** What another system answers is not known until it is checked: as `any`, a text would pass for a `Date`. */
 interface Response {
   json(): Promise<unknown>;
 }
