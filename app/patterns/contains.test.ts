@@ -9,6 +9,8 @@ test.each([
   ["İstanbul", "Istanbul", true],
   ["Fuel and more", "more fuel", false],
   ["Şehir turu", "Şehir", true],
+  ["Gebze'nin servisleri", "gebze’nin", true],
+  ["Gebze’nin servisleri", "gebze'nin", true],
   ["%25 indirim_~", "5 i", true],
   ["%25 indirim_~", "m_~", true],
   ["25 indirim", "%", false],

@@ -1,3 +1,4 @@
+import { small } from "../../model/latin";
 import { inform } from "../runtime/messages";
 import { create, sortBy } from "../runtime/objects";
 import { closePages } from "../runtime/stack";
@@ -17,7 +18,7 @@ export function DS_WorkingPlanFilter(view: WorkingPlanViewModel): WorkingPlanFil
 
 /** The people whose names contain the text. In Turkish, I and İ are two letters. */
 export const OCH_WorkingPlanUserListFilter = ({ People, Search }: WorkingPlanFilter) =>
-  People.filter(({ Name }) => Name.toLocaleLowerCase("tr").includes(Search.toLocaleLowerCase("tr")));
+  People.filter(({ Name }) => small(Name).includes(small(Search)));
 
 export async function NAV_WorkingPlanFilterSave(view: WorkingPlanViewModel, filter: WorkingPlanFilter): Promise<void> {
   const { People, Types, SearchDate } = filter;
