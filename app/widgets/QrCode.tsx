@@ -9,20 +9,28 @@ interface Props extends Look {
   label: Wording;
 }
 
-/** A text as a code for cameras: black on white, whatever the colours around it are. */
+/** A text as a code for cameras: black on white. Browsers with a dark mode of their own change all but a canvas. */
 export function QrCode({ text, label, ...look }: Props) {
   if (!seen(look)) return null;
-  const rows = encodeQR(text, "raw", { border: 1 });
-  const drawing = rows.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : ""))).join("");
+  const rows = encodeQR(text, "raw", { border: 2 });
   return (
-    <svg
+    <canvas
+      ref={(canvas) => draw(rows, canvas)}
       class={styleOf("QRCode", look.class).container}
-      viewBox={`0 0 ${rows.length} ${rows.length}`}
-      shape-rendering="crispEdges"
+      width={rows.length}
+      height={rows.length}
       role="img"
       aria-label={say(label)}
-    >
-      <path d={drawing} />
-    </svg>
+    />
   );
+}
+
+function draw(rows: boolean[][], canvas: HTMLCanvasElement | null) {
+  const drawing = canvas?.getContext("2d");
+  if (!drawing) return;
+  for (const [y, row] of rows.entries())
+    for (const [x, isDark] of row.entries()) {
+      drawing.fillStyle = isDark ? "#000" : "#fff";
+      drawing.fillRect(x, y, 1, 1);
+    }
 }

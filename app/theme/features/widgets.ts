@@ -127,7 +127,7 @@ export const widgets = {
     group: `stroke:${rule};stroke-width:.4;`,
     columns: `fill:${brand};`,
   },
-  QRCode: { container: `width:100%;height:auto;aspect-ratio:1;fill:#000;${fill(white)}forced-color-adjust:none;` },
+  QRCode: { container: "width:100%;height:auto;aspect-ratio:1;image-rendering:pixelated;" },
   /** What the camera sees; `content` marks where to hold the code. */
   Scanner: {
     container: `position:relative;display:flex;flex:none;overflow:clip;background:#000;${round(16)}`,
