@@ -7,6 +7,9 @@ export const cvTypes = [
   "application/vnd.openxmlformats-officedocument.wordprocessingml.document",
 ];
 
+/** In bytes. */
+export const largestCV = 10 * 1024 * 1024;
+
 /** An open position within the group. */
 export class JobPosting extends Entity {
   static stored = stored<JobPosting>("Kalto_Web.JobPosting", "down", { few: true });

@@ -94,10 +94,10 @@ test("a campaign is found by its category, liked and answered", async () => {
 test("somebody looks for another job, sends a CV and applies", async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   await phone.tap("Internal Ads");
-  const upload = async (name: string, mimeType: string) => {
+  const upload = async (name: string, mimeType: string, size = 1000) => {
     const chooser = phone.page.waitForEvent("filechooser");
     await phone.tap("Upload CV");
-    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from("%PDF-1.7") });
+    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.alloc(size, "%PDF-1.7") });
   };
   // Cancelling the choice of a file shows no message.
   const chooser = phone.page.waitForEvent("filechooser");
@@ -106,6 +106,9 @@ test("somebody looks for another job, sends a CV and applies", async () => {
   await phone.page.locator("input[type=file]").dispatchEvent("cancel");
   await upload("cv.txt", "text/plain");
   await phone.sees("You can only upload files with pdf, doc or docx format.");
+  await phone.tap("OK");
+  await upload("scan.pdf", "application/pdf", 10 * 1024 * 1024 + 1);
+  await phone.sees("Please choose a file of at most 10 MB.");
   await phone.tap("OK");
   await upload("cv.pdf", "application/pdf");
   await phone.sees("Your CV is successfully updated.");

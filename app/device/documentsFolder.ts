@@ -32,6 +32,9 @@ export function addressFor(file: File): string {
   return address;
 }
 
+/** How many bytes a picked file has. */
+export const sizeOfPicked = (address: string): number => picked.get(address)?.size ?? 0;
+
 /** Lets go of a picked file before the app is closed. */
 export function dropPicked(address: string): void {
   URL.revokeObjectURL(address);

@@ -1,6 +1,6 @@
-import { cvTypes } from "../../model/jobs";
+import { cvTypes, largestCV } from "../../model/jobs";
 import { openDocumentPicker } from "../device/documentPicker";
-import { dropPicked } from "../device/documentsFolder";
+import { dropPicked, sizeOfPicked } from "../device/documentsFolder";
 import { readFile } from "../device/files";
 import { saying, Told } from "../runtime/flow";
 import { toast, warn, withProgress } from "../runtime/messages";
@@ -15,6 +15,14 @@ export async function ACT_UploadCV(): Promise<void> {
       await warn([
         "Sadece pdf, doc veya docx formatındaki dosyaları yükleyebilirsiniz.",
         "You can only upload files with pdf, doc or docx format.",
+      ]);
+      return;
+    }
+    if (sizeOfPicked(Uri) > largestCV) {
+      const most = largestCV / 1024 / 1024;
+      await warn([
+        `Lütfen boyutu en fazla ${most} MB olan bir dosya seçiniz.`,
+        `Please choose a file of at most ${most} MB.`,
       ]);
       return;
     }

@@ -57,7 +57,10 @@ test("a CV is a PDF or Word file by its contents, and the newest one counts", as
   expect([refused, server.db.all(CV)]).toEqual([[false, false, false], []]);
   await expect(upload("%PDF-", { phone: kemal })).rejects.toMatchObject({ code: "forbidden" });
 
-  expect([await upload("%PDF-1.7"), await upload("PK\x03\x04 word/", { FileName: "new.docx" })]).toEqual([true, true]);
+  expect([
+    await upload("%PDF-1.7", { size: 10 * 1024 * 1024 }),
+    await upload("PK\x03\x04 word/", { FileName: "new.docx" }),
+  ]).toEqual([true, true]);
   const [kept, ...others] = server.db.all(CV);
   expect([kept?.FileName, others]).toEqual(["new.docx", []]);
   expect(server.db.readFile(CV, kept?.id ?? "")?.toString("latin1", 0, 2)).toBe("PK");

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import type { LanguageCode } from "../../model/account";
 import { endOf, parseDate } from "../../model/dates";
 import { date, Entity, one, type Row, stored } from "../../model/entity";
-import { cvTypes, JobPosting } from "../../model/jobs";
+import { cvTypes, JobPosting, largestCV } from "../../model/jobs";
 import { applicants } from "../../model/roles";
 import { Employee, employeeOf } from "../company/company";
 import { type EnclosedFile, report } from "../company/reports";
@@ -92,8 +92,6 @@ export const jobs = {
     applicants,
   ),
 };
-
-const largestCV = 10 * 1024 * 1024;
 
 const cvOf = (db: Db, CV_Employee: string): EnclosedFile[] =>
   db.all(CV, { CV_Employee }).map(({ id, FileName }) => ({ of: CV, id, name: FileName }));
