@@ -73,17 +73,26 @@ test("a task can be read on while the network comes and goes", async () => {
   await phone.tap("SAP HR");
   await phone.tap("Annual leave request");
   await phone.sees("Left after this request");
-  await phone.context.setOffline(true);
-  await phone.sees(offline);
-  await phone.context.route(/api\/call/, (route) => route.abort());
-  // The answer that may have been lost is asked for as well.
-  const failed = phone.page.waitForEvent("requestfailed", (request) => request.url().endsWith("lost"));
-  await phone.context.setOffline(false);
-  await failed;
-  await phone.page.waitForFunction(() => !document.querySelector("[aria-busy=true]"));
+  const arrive = await comeAndGo(phone);
   await phone.sees("Left after this request");
   await phone.seesNo("Approve");
-  await phone.context.unroute(/api\/call/);
+  await arrive();
+  await phone.sees("Approve");
+});
+
+test("a task can be decided also when the server came back behind a message", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("SAP HR");
+  await phone.tap("Training request");
+  await phone.sees("Approve");
+  const arrive = await comeAndGo(phone);
+  await phone.tap("View file");
+  await phone.sees(/^Couldn't send your request/);
+  await arrive();
+  // By now the app knows that the server is back.
+  await phone.page.clock.fastForward(60_000);
+  await phone.tap("Ok");
   await phone.sees("Approve");
 });
 
@@ -395,6 +404,19 @@ test("a page that waits for its own data says that the connection is slow", asyn
   await phone.sees("07:00 - 15:00");
   await phone.seesNo("The connection is slow.");
 });
+
+/** The network goes, and comes back for a moment only: the server answers nothing until the result is called. */
+async function comeAndGo(phone: Phone) {
+  await phone.context.setOffline(true);
+  await phone.sees(offline);
+  await phone.context.route(/api\/call/, (route) => route.abort());
+  // The answer that may have been lost is asked for as well.
+  const failed = phone.page.waitForEvent("requestfailed", (request) => request.url().endsWith("lost"));
+  await phone.context.setOffline(false);
+  await failed;
+  await phone.page.waitForFunction(() => !document.querySelector("[aria-busy=true]"));
+  return () => phone.context.unroute(/api\/call/);
+}
 
 /** Keeps back the answer to the next such call, and cuts its connection when the result is called. */
 async function cutAnswer({ context }: Phone, asked: string) {

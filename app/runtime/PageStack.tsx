@@ -80,7 +80,7 @@ function PageEvents({ page }: { page: OpenPage }) {
     document.addEventListener("visibilitychange", resume);
     return () => document.removeEventListener("visibilitychange", resume);
   }, []);
-  useEffect(() => onBack(() => !covered.peek() && run(options.online)), []);
+  useEffect(() => onBack(() => run(options.online), covered), []);
   useEffect(() => onRenewal(() => run(options.renewed), covered), []);
   return null;
 }

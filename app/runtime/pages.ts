@@ -90,7 +90,7 @@ export interface PageOptions<P> {
   blur?: (params: P) => unknown;
   /** When the user comes back to the app with this page on top. */
   resume?: (params: P) => unknown;
-  /** When the server is in reach again. */
+  /** When the server is in reach again; for a covered page, once it is seen again. */
   online?: (params: P) => unknown;
   /** On a new day: for what the page was opened with. Its data sources run again by themselves. */
   renewed?: (params: P) => unknown;

@@ -1,4 +1,4 @@
-import { computed, signal } from "@preact/signals";
+import { computed, effect, type ReadonlySignal, signal, untracked } from "@preact/signals";
 
 /**
  * Whether the app has to do without the server, be it for want of a network or because the server is down. Browsers
@@ -6,12 +6,18 @@ import { computed, signal } from "@preact/signals";
  */
 export const isOffline = signal(false);
 
-/** Runs something each time the server is back, even after the shortest cut, until the result is called. */
-export function onBack(run: () => unknown): () => void {
+/**
+ * Runs something each time the server is back, even after the shortest cut, until the result is called. What a covered
+ * page runs waits until that is seen again.
+ */
+export function onBack(run: () => unknown, covered?: ReadonlySignal<boolean>): () => void {
   let wasAway = isAway.peek();
-  return isAway.subscribe((isNow) => {
-    if (wasAway && !isNow) run();
-    wasAway = isNow;
+  return effect(() => {
+    if (isAway.value) wasAway = true;
+    else if (wasAway && !covered?.value) {
+      wasAway = false;
+      untracked(run);
+    }
   });
 }
 
