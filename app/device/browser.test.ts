@@ -100,6 +100,14 @@ test("opens outside addresses, but no script that comes as one", async () => {
   ]);
   await tab.waitForURL("**/icon.svg");
   expect(await tab.evaluate("opener")).toBe(null);
+
+  // From an iPhone's home screen, the page itself asks for what another app takes over, and stays.
+  const store = "https://apps.apple.com/app/id1";
+  await gallery.page.route(store, (route) => route.fulfill({ status: 204 }));
+  await Promise.all([
+    gallery.page.waitForRequest(store, { timeout: 5000 }),
+    run(`device.OpenURL(Object.assign(navigator, { standalone: true }) && "${store}")`),
+  ]);
 });
 
 test("an installation keeps its id, and doesn't need the server for it", async () => {

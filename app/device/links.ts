@@ -1,10 +1,13 @@
+import { isOnHomeScreen } from "../runtime/window";
 import { getPlatform, systemName } from "./platform";
 
 /** Opens an outside address; false when a phone can't open such an address. */
 export async function OpenURL(address: string): Promise<boolean> {
   if (!address) throw new Error("Input parameter 'URL' is required");
   if (!leadsOutside(address)) return false;
-  const tab = /^http/i.test(address.trim()) && window.open(address, "_blank");
+  // What another app takes over would leave a tab blank, and nothing leads back from that.
+  const isTakenOver = isOnHomeScreen() && /^https:\/\/(maps|apps)\.apple\.com\//i.test(address.trim());
+  const tab = !isTakenOver && /^http/i.test(address.trim()) && window.open(address, "_blank");
   if (tab) tab.opener = null;
   // Also when the browser has blocked the new tab as a pop-up.
   else location.assign(address);
