@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Profile } from "../model/account.ts";
 import { Employee } from "../server/company/company.ts";
 import { keyOf, PlannedDay } from "../server/workingplan/days.ts";
-import { openPhone, type Phone, server } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server } from "./harness.ts";
 
 const dayOf = (phone: Phone, day: string) =>
   phone.page
@@ -77,6 +77,19 @@ test("the newcomer plans a day that was open, and looks at a colleague's week on
   answer();
   await thursday.getByText("09:00-12:00 Field Work").waitFor();
   await thursday.getByText("12:00-15:00 Training").waitFor();
+  // Or turns the page, which stays turned.
+  await change.tap();
+  await phone.type("Description (Optional)", "In the morning at gate 3");
+  const arrive = await holdAnswers(phone, "workingPlan.save");
+  await phone.tap("Save");
+  await phone.back();
+  await phone.tap("Next week");
+  await phone.sees("09 - 13 March 2026");
+  const saved = phone.page.waitForResponse((response) => !!response.request().postData()?.includes("workingPlan.save"));
+  arrive();
+  await saved;
+  await phone.tap("Next week");
+  await phone.sees("16 - 20 March 2026");
 
   await phone.tap("Filter");
   for (const name of ["Deniz Yıldız", "Elif Koç", "Kaan Özdemir", "Ozan Balcı", "Selin Toprak"]) await phone.tap(name);

@@ -1,3 +1,4 @@
+import { toJson } from "../../model/json";
 import { noRecord, type WorkingPlanSaveErrorType } from "../../model/workingPlan";
 import { refusalText, Told } from "../runtime/flow";
 import { formatDay } from "../runtime/format";
@@ -15,7 +16,7 @@ import {
   WorkingPlanUserListResponse,
   type WorkingPlanViewModel,
 } from "./views";
-import { asked, dateOf, load, show } from "./week";
+import { asked, dateOf, load, OCH_WorkingPlanRefresh, show, wantedOf } from "./week";
 
 /**
  * Opens a copy: what is not saved is forgotten with the page. It is the server's, since somebody else may have changed
@@ -66,9 +67,10 @@ export async function ACT_WorkingPlanNewEditSave(
   view: WorkingPlanViewModel,
 ): Promise<void> {
   const { Person, PlanDate, isAllDay, Description, Locations } = day;
+  const Shown = asked(wantedOf(view));
   const answer = await sending(
     server.workingPlan.save({
-      Shown: asked(view),
+      Shown,
       Person,
       PlanDate: formatDay(PlanDate),
       isAllDay,
@@ -77,7 +79,9 @@ export async function ACT_WorkingPlanNewEditSave(
     }),
   );
   if (answer.isSuccess) {
-    show(view, answer.Week);
+    // Its user may have turned the page meanwhile, or have set a filter.
+    if (toJson(asked(wantedOf(view))) === toJson(Shown)) show(view, answer.Week);
+    else await OCH_WorkingPlanRefresh(view);
     // The week tells it to whoever sees that.
     const flow = running();
     if (flow?.isAway()) toast(flow.fromAfar(saved));

@@ -13,8 +13,8 @@ export class WorkingPlanViewModel extends Entity {
   /** The ids of the people and the names of the locations that the filter lets through; everything without it. */
   People?: readonly string[] = undefined;
   Types?: readonly string[] = undefined;
-  /** How often a week was asked for: only the last answer is shown. */
-  Asked = 0;
+  /** The day and the filter of the week that is on its way: of several, only the last one is shown. */
+  Wanted?: Partial<Pick<WorkingPlanViewModel, "FirstDayOfWeek" | "People" | "Types">> = undefined;
 }
 
 /** What is chosen on the filter page. It counts once the user applies it. */

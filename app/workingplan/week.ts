@@ -24,23 +24,31 @@ export async function OCH_WorkingPlanRefresh(view: WorkingPlanViewModel): Promis
   await load(view).catch((error) => console.warn("An error occured refreshing working plan.", error));
 }
 
-/** What the shown week depends on. */
-type Shown = Partial<Pick<WorkingPlanViewModel, "FirstDayOfWeek" | "People" | "Types">>;
+/** What a week depends on. */
+type Shown = NonNullable<WorkingPlanViewModel["Wanted"]>;
+
+/** What the user wants to see, though it may still be on its way. */
+export const wantedOf = ({ Wanted, FirstDayOfWeek, People, Types }: WorkingPlanViewModel): Shown =>
+  Wanted ?? { FirstDayOfWeek, People, Types };
 
 /** Shows another week, or other parts of it. When it can't be loaded, everything stays as it is. */
 export async function load(view: WorkingPlanViewModel, other: Shown = {}): Promise<void> {
-  const { FirstDayOfWeek, People, Types } = view;
-  const shown = { FirstDayOfWeek, People, Types, ...other };
-  const place = ++view.Asked;
-  const week = await server.workingPlan.week(asked(shown));
-  // Otherwise another week has been asked for or shown meanwhile.
-  if (place === view.Asked) show(view, week, shown);
+  const wanted = { ...wantedOf(view), ...other };
+  view.Wanted = wanted;
+  try {
+    const week = await server.workingPlan.week(asked(wanted));
+    // Otherwise another week has been asked for or shown meanwhile.
+    if (view.Wanted === wanted) show(view, week);
+  } finally {
+    if (view.Wanted === wanted) view.Wanted = undefined;
+  }
 }
 
-export function show(view: WorkingPlanViewModel, week: WorkingPlanResponse, shown: Shown = {}): void {
-  view.Asked++;
+/** Shows the week that was wanted. */
+export function show(view: WorkingPlanViewModel, week: WorkingPlanResponse): void {
   const FirstDayOfWeek = dateOf(week.FirstDayOfWeek);
-  change(view, { ...shown, FirstDayOfWeek, WorkingPlanViewModel_WorkingPlanResponse: week });
+  const shown = { ...wantedOf(view), FirstDayOfWeek, WorkingPlanViewModel_WorkingPlanResponse: week };
+  change(view, { ...shown, Wanted: undefined });
 }
 
 export const asked = ({ FirstDayOfWeek, People, Types }: Shown) => ({
@@ -58,4 +66,4 @@ export function lineOf({ isAllDay }: PlannedDay, { Name, StartTime, EndTime }: P
 }
 
 const turn = (view: WorkingPlanViewModel, days: number) =>
-  load(view, { FirstDayOfWeek: startOf("day", view.FirstDayOfWeek ?? new Date(), days) });
+  load(view, { FirstDayOfWeek: startOf("day", wantedOf(view).FirstDayOfWeek ?? new Date(), days) });
