@@ -145,3 +145,34 @@ test("the work permission letter opens without a connection while it is valid", 
   await setTime(now);
   await phone.context.setOffline(false);
 });
+
+test("from an iPhone's home screen, a letter goes to the phone's sheet for files, which opens in a tap only", async () => {
+  const phone = await openPhone({ as: "ayse" });
+  await phone.tap("Çalışma Belgesi");
+  await phone.sees(/Ayşe Demir/);
+  // There, a tab would stay blank.
+  const shared = await phone.page.evaluateHandle(() => {
+    const tap = { isActive: false, isShort: false };
+    const end = () => Object.assign(tap, { isActive: !tap.isShort });
+    addEventListener("click", () => setTimeout(end) && Object.assign(tap, { isActive: true }), { capture: true });
+    Object.defineProperty(navigator, "userActivation", { value: tap });
+    const names: string[] = [];
+    const share = async ({ files: [file] = [] }: ShareData) => {
+      names.push(tap.isActive && file ? file.name : "not in a tap");
+      throw new DOMException("The user has closed it", "AbortError");
+    };
+    return Object.assign(navigator, { standalone: true, canShare: () => true, share, tap, names });
+  });
+  const names = () => shared.evaluate(({ names }) => names);
+  const letter = "WorkPermissionLetter.PDF";
+  await phone.tap("İndir");
+  await expect.poll(names).toEqual([letter]);
+
+  // The letter comes when the tap is over.
+  await shared.evaluate(({ tap }) => Object.assign(tap, { isShort: true }));
+  await phone.tap("İndir");
+  await phone.sees("Dosya hazır.");
+  await phone.tap("Aç");
+  await expect.poll(names).toEqual([letter, letter]);
+  await phone.seesNo("Dosya hazır.");
+});

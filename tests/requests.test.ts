@@ -142,34 +142,12 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.tap("ZELTA");
   await phone.tap("Dravix idea");
   await phone.sees(photoName);
-  const [photo] = await Promise.all([phone.page.waitForEvent("popup"), phone.tap("View file")]);
-  expect(await photo.locator("img").count()).toBe(1);
-
-  // From the home screen, an iPhone would leave a tab blank. Its sheet for files opens in a tap only.
-  const shared = await phone.page.evaluateHandle(() => {
-    const tap = { isActive: false };
-    addEventListener("click", () => Object.assign(tap, { isActive: true }), { capture: true });
-    Object.defineProperty(navigator, "userActivation", { value: tap });
-    const names: string[] = [];
-    const share = async ({ files: [file] = [] }: ShareData) => {
-      names.push(tap.isActive && file ? file.name : "not in a tap");
-      throw new DOMException("The user has closed it", "AbortError");
-    };
-    return Object.assign(navigator, { standalone: true, canShare: () => true, share, tap, names });
-  });
-  const names = () => shared.evaluate(({ names }) => names);
   await phone.tap("View file");
-  await expect.poll(names).toEqual([photoName]);
-  // The answer comes when the tap is long over.
-  await phone.page.route("**/api/call", async (route) => {
-    await shared.evaluate(({ tap }) => Object.assign(tap, { isActive: false }));
-    await route.continue();
-  });
-  await phone.tap("View file");
-  await phone.sees("The file is ready.");
-  await phone.tap("Open");
-  await expect.poll(names).toEqual([photoName, photoName]);
-  await phone.seesNo("The file is ready.");
+  await phone.sees("Attached picture");
+  const photo = phone.onTop(phone.page.getByAltText("Attached picture"));
+  await photo.dblclick();
+  await expect.poll(() => photo.evaluate(({ clientWidth }) => clientWidth)).toBe(2 * 360);
+  await phone.back();
   await phone.sees("Attached file");
 });
 

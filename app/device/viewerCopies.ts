@@ -7,10 +7,12 @@ import { getFileDocumentUrl } from "./fileDocuments";
 import { copyFile, exists, getFullPathNoPrefix, getPlatform, mkdir, viewFile } from "./files";
 import { fullPath } from "./paths";
 
-/** The file that a PDF viewer page shows. */
+/** The file that a viewer page shows. */
 export class PdfViewerContext extends Entity {
   /** The full path on Android; elsewhere the path within the documents folder. */
   FilePath = "";
+  /** Whether it is a picture, and no PDF. */
+  IsPicture = false;
 }
 
 const SUB_GetFileViewerTempDirectoryName = () => "fileviewer_temp";

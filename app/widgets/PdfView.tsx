@@ -1,6 +1,6 @@
 import type { PDFPageProxy, RenderTask } from "pdfjs-dist";
 import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "preact/hooks";
+import { useEffect, useMemo, useRef, useState } from "preact/hooks";
 import { DataView } from "../runtime/DataView";
 import { noteLost } from "../runtime/reach";
 import { GivenUp } from "../runtime/running";
@@ -8,6 +8,7 @@ import { say } from "../runtime/texts";
 import { styleOf } from "../theme/style";
 import { Loading } from "./Loading";
 import { type Look, seen } from "./look";
+import { Zoom } from "./Zoom";
 
 /** The pages of a PDF file, one under the other. Two fingers or a double tap make them larger. */
 export function PdfView({ of: file, ...look }: Look & { of: Blob }) {
@@ -72,31 +73,12 @@ const fonts = import.meta.glob<string>("/node_modules/pdfjs-dist/standard_fonts/
 type Pdf = Awaited<ReturnType<typeof openFile>>;
 
 function Pages({ of: { pages, close }, ...look }: Look & { of: Pdf }) {
-  const scroller = useRef<HTMLDivElement>(null);
-  const [zoom, setZoom] = useState(1);
-  const before = useRef(zoom);
   useEffect(() => close, [close]);
-  useEffect(() => (scroller.current ? followPinch(scroller.current, setZoom) : undefined), []);
-  useLayoutEffect(() => {
-    if (scroller.current) keepMiddle(scroller.current, zoom / before.current);
-    before.current = zoom;
-  }, [zoom]);
   const style = styleOf("PdfViewer", look.class);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only makes larger what can be read without it.
-    <div
-      ref={scroller}
-      class={style.container}
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: without it, Safari's users can't scroll by keyboard.
-      tabIndex={0}
-      onDblClick={() => setZoom(zoom > 1 ? 1 : 2)}
-    >
-      <div class={style.content} style={{ width: `${zoom * 100}%` }}>
-        {pages.map((page) => (
-          <Sheet key={page.pageNumber} of={page} zoom={zoom} style={style} />
-        ))}
-      </div>
-    </div>
+    <Zoom class={look.class}>
+      {(zoom) => pages.map((page) => <Sheet key={page.pageNumber} of={page} zoom={zoom} style={style} />)}
+    </Zoom>
   );
 }
 
@@ -161,34 +143,4 @@ function Sheet({ of: page, zoom, style }: { of: PDFPageProxy; zoom: number; styl
       {isNear && !isDrawn && <Loading />}
     </div>
   );
-}
-
-/** The part of the document in the middle of the screen stays there when its size changes. */
-function keepMiddle(element: HTMLElement, growth: number) {
-  if (growth === 1) return;
-  const { scrollLeft, scrollTop, clientWidth, clientHeight } = element;
-  element.scrollTo(
-    (scrollLeft + clientWidth / 2) * growth - clientWidth / 2,
-    (scrollTop + clientHeight / 2) * growth - clientHeight / 2,
-  );
-}
-
-const largest = 4;
-
-function followPinch(element: HTMLElement, setZoom: (change: (zoom: number) => number) => void) {
-  let apart = 0;
-  const follow = (event: TouchEvent) => {
-    const [one, other] = event.touches;
-    if (!one || !other) {
-      apart = 0;
-      return;
-    }
-    event.preventDefault();
-    const now = Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY);
-    if (apart) setZoom((zoom) => Math.min(Math.max((zoom * now) / apart, 1), largest));
-    apart = now;
-  };
-  const events = ["touchstart", "touchmove", "touchend"] as const;
-  for (const name of events) element.addEventListener(name, follow, { passive: false });
-  return () => events.forEach((name) => element.removeEventListener(name, follow));
 }

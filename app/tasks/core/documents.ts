@@ -1,13 +1,13 @@
 import type { TaskDocument, TaskDocumentData } from "../../../model/tasks";
 import { IsNativeFileSystemAvailable, viewFile, writeFile } from "../../device/files";
-import { closeViewerFile, PdfViewerContext, viewerPath } from "../../device/viewerCopies";
+import { closeViewerFile, openViewerFile, PdfViewerContext, viewerPath } from "../../device/viewerCopies";
 import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
 import { documentOf, showReturnMessage } from "./details";
 import type { TaskView } from "./views";
 
-/** Fetches a task's document and shows it: a PDF in the app, anything else in the phone's own viewer. */
+/** Fetches a task's document and shows it: a PDF or a picture in the app, anything else in the phone's own viewer. */
 export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView): Promise<void> {
   let answer: Awaited<ReturnType<typeof documentOf>>;
   try {
@@ -19,7 +19,7 @@ export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView
   if (answer.TaskReturnMessage) return showReturnMessage(answer.TaskReturnMessage);
   const { Answer } = answer;
   try {
-    if (isPdf(Answer)) await showPdf(await SUB_TaskShowPDFDocument(Answer), fileNameOf(Answer));
+    if (isPdf(Answer)) await showHere(await SUB_TaskShowPDFDocument(Answer), fileNameOf(Answer));
     else await SUB_TaskDownloadDocument(Answer);
   } catch (error) {
     console.error(String(error));
@@ -38,8 +38,18 @@ async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfV
 async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
   const name = fileNameOf(document);
   if (!(await writeDocument(name, document))) return;
+  // From the home screen, an iPhone would only offer to save or send it.
+  if (await isPicture(name))
+    return showHere(create(PdfViewerContext, { FilePath: viewerPath(name), IsPicture: true }), name);
   await viewFile(name, "DocumentsDirectory", false);
   closeViewerFile(name);
+}
+
+/** Whether this browser can draw it. */
+async function isPicture(name: string): Promise<boolean> {
+  const picture = await createImageBitmap(await openViewerFile(name)).catch(() => undefined);
+  picture?.close();
+  return !!picture;
 }
 
 /**
@@ -54,7 +64,7 @@ export function fileNameOf({ Name, _type }: Pick<TaskDocumentData, "Name" | "_ty
   return !kind || hasEnding ? name : `${name}.${kind.split("/").at(-1)}`;
 }
 
-const showPdf = async (PdfViewerContext: PdfViewerContext | undefined, title: string) =>
+const showHere = async (PdfViewerContext: PdfViewerContext | undefined, title: string) =>
   PdfViewerContext && open("Kalto_Mobile.Tasks_Tolvik_View_Document", { PdfViewerContext }, { title });
 
 async function writeDocument(name: string, { File }: TaskDocumentData): Promise<boolean> {

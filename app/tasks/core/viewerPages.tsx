@@ -11,5 +11,5 @@ page("Kalto_Mobile.Tasks_Webview", {
   content: ({ TaskData }) => <WebFrame src={new URL(TaskData.DetailSourceLink, location.origin).href} />,
 });
 
-/** The PDF documents of all task sources, whatever the name says. */
+/** The documents of all task sources, whatever the name says. */
 page("Kalto_Mobile.Tasks_Tolvik_View_Document", pdfPage({ ...frame, title: ["Döküman detayı", "Request details"] }));

@@ -136,9 +136,10 @@ export const widgets = {
   },
   scannerMessage: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(24)}color:${white}` },
   WebView: { container: `flex:1;width:100%;min-height:0;${fill(white)}` },
+  /** Pictures are shown as the pages of a document are. */
   PdfViewer: {
     container: "flex:1;min-height:0;overflow:auto;touch-action:pan-x pan-y;background:var(--border);",
-    content: `display:grid;${gap(8)}`,
+    content: `display:grid;${gap(8)}&>img{width:100%}`,
     /** A page, with the sign of waiting over it until it is drawn. */
     item: "display:grid;&>*{grid-area:1/1}",
     image: `width:100%;max-width:none;${fill(white)}`,
