@@ -35,7 +35,7 @@ async function cutTexts(page: Page): Promise<string[]> {
     while (texts.nextNode()) {
       const { textContent, parentElement } = texts.currentNode;
       if (!textContent?.trim() || !parentElement?.checkVisibility({ visibilityProperty: true })) continue;
-      if (parentElement.closest("[inert], select, svg, .toasts")) continue;
+      if (parentElement.closest("[inert], select, svg, .toasts, .aloud")) continue;
       const range = document.createRange();
       range.selectNodeContents(texts.currentNode);
       const { left, right, top, bottom } = range.getBoundingClientRect();

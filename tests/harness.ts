@@ -124,6 +124,12 @@ export class Phone {
     await this.picture();
   }
 
+  /** Waits until there is this text for screen readers alone. */
+  async hears(text: string | RegExp) {
+    const aloud = this.page.locator(":is(.aloud, .aloud *):not([inert] *)");
+    await this.need(String(text), this.page.getByText(text, { exact: true }).and(aloud).first().waitFor());
+  }
+
   /** Waits until nothing shows this text any more. */
   async seesNo(text: string | RegExp) {
     await this.need(`the end of ${text}`, this.onTop(this.named(text)).waitFor({ state: "hidden" }));
@@ -176,7 +182,9 @@ export class Phone {
   }
 
   private reachable() {
-    return this.page.locator("dialog[open] *, html:not(:has(dialog[open])) :not([inert], [inert] *)");
+    // What is only heard has a size, too, and would pass for visible.
+    const isSeen = ":not(.aloud, .aloud *)";
+    return this.page.locator(`dialog[open] ${isSeen}, html:not(:has(dialog[open])) ${isSeen}:not([inert], [inert] *)`);
   }
 
   /** In place of a selector's time-out: what was looked for, and what the phone shows. */

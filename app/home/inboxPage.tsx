@@ -5,6 +5,8 @@ import { DataView } from "../runtime/DataView";
 import { formatMoment } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
+import { Alert } from "../widgets/Alert";
+import { Aloud } from "../widgets/Aloud";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { Button, IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -108,7 +110,7 @@ function Message({ of: message, view }: Props) {
     );
   }
   return notice ? (
-    <Container class={notice.IsDisaster && "notificationDisasterContainer"}>
+    <Alert class={notice.IsDisaster && "notificationDisasterContainer"} isOpen={message.UserLocationVisibility}>
       <Line
         of={message}
         view={view}
@@ -135,7 +137,7 @@ function Message({ of: message, view }: Props) {
           />
         </Container>
       )}
-    </Container>
+    </Alert>
   ) : null;
 }
 
@@ -154,6 +156,7 @@ const Line = ({ of: message, view, icon, title, onTap, children }: LineProps) =>
       </Container>
       <Container class="flexMain">
         <Text class={["textLarge", !message.isRead && "textSemiBold"]} text={title} />
+        {!message.isRead && <Aloud text={["Okunmadı", "Unread"]} />}
         {children}
         <Text class={["textSmall", "textParagraph"]} text={formatMoment(message._createdDate)} />
       </Container>

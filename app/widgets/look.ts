@@ -22,4 +22,7 @@ export interface Tap {
 export const seen = (look: Look) => !look.for || hasRole(...look.for);
 
 /** For lists: a row keeps its elements when the list around it changes. */
-export const keyOf = (item: unknown, index: number) => (item as { id?: string } | undefined)?.id ?? index;
+export function keyOf(item: unknown, index: number) {
+  const { id, _GUID } = (item ?? {}) as { id?: string; _GUID?: string };
+  return id ?? _GUID ?? index;
+}
