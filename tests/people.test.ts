@@ -21,10 +21,12 @@ test("a colleague is found by a few letters, and called, written to or saved", a
   await phone.sees("SEARCH RESULTS");
   await phone.type("Find people", "kez");
   await phone.sees("No item found.");
+  await phone.hears("No item found.");
   // That was not said of a shorter text.
   await phone.type("Find people", "ke");
   await phone.seesNo("No item found.");
   await phone.type("Find people", "kesk");
+  await phone.hears("Results found: 1");
   await phone.tap("Fatma Keskin");
   await phone.sees("Personal Details");
   await phone.sees("Assembly Operator");

@@ -7,6 +7,7 @@ import { commit } from "../runtime/objects";
 import { searchGrid } from "../runtime/systemTexts";
 import type { Wording } from "../runtime/texts";
 import type { Classes } from "../theme/style";
+import { Found } from "../widgets/Aloud";
 import { BottomSheet, SheetItem } from "../widgets/BottomSheet";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -120,10 +121,19 @@ function Results<View extends Entity & { Search: string }, Item>({
   beside,
   children,
 }: Props<View, Item> & { items: readonly Item[] }) {
-  if (none && nothing(view)) return <Empty class="bgMessage" icon={icons.search} text={none} />;
+  const said = none && nothing(view) ? none : undefined;
+  const found = <Found of={view.Search.trim() ? items : undefined} more={hasMore?.(view)} none={said} />;
+  if (said)
+    return (
+      <>
+        {found}
+        <Empty class="bgMessage" icon={icons.search} text={said} />
+      </>
+    );
   const switches = view as Record<string, unknown>;
   return (
     <>
+      {found}
       {heading && (
         <Heading>
           {sort && (

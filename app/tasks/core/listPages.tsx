@@ -5,6 +5,7 @@ import { page } from "../../runtime/pages";
 import { open } from "../../runtime/stack";
 import { emptyList, error, unexpectedError } from "../../runtime/systemTexts";
 import { say, type Wording } from "../../runtime/texts";
+import { Found } from "../../widgets/Aloud";
 import { Button, IconButton } from "../../widgets/Button";
 import { Container, Row } from "../../widgets/Container";
 import { Empty } from "../../widgets/Empty";
@@ -146,6 +147,7 @@ function TaskList({ source, of: view, search, sort, filter, loaded, ListTools, c
           </Container>
         )}
         {loaded && <DataView source={loaded} args={[view]} />}
+        <Found of={asked.Search.trim() ? view.Rows : undefined} more={view.HasMoreData} none={nothingIn(view)} />
         <ListView
           class="taskList"
           of={view.Rows}
