@@ -184,6 +184,9 @@ test("the badge follows whatever happens in the inbox", async () => {
   await phone.sees("Mark all as read");
   await badgeSays(phone, 1);
   await actionsOf("New tyres");
+  await phone.page.getByRole("dialog", { name: "Options" }).getByRole("button", { name: "Close" }).press("Enter");
+  await phone.seesNo("Delete");
+  await actionsOf("New tyres");
   await phone.tap("Delete");
   await badgeSays(phone, 0);
   await phone.tap("Delete all");
@@ -226,12 +229,16 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   await find.evaluate((tell) => tell());
   await phone.sees("Your safety status and location data is successfully sent.");
   await phone.tap("OK");
+  await phone.page.locator(":focus", { hasText: "Earthquake" }).waitFor();
   // That of the last drill.
   await expect.poll(() => phone.page.getByRole("button", { name: "I am unsafe" }).count()).toBe(1);
 
+  const drill = await phone.page.waitForSelector("[role=alert]");
   // Nobody had time to translate it.
   sendNotice(office, { TitleTr: "Sel", IsDisaster: true });
   await phone.sees("Sel");
+  // Screen readers would say the one below it again if it were drawn anew.
+  expect(await drill.textContent()).toContain("drill");
   await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
   // The list comes anew meanwhile, and is from before the answer.
   const isForList = (request: Request) => !!request.postData()?.includes("inbox.list");

@@ -108,7 +108,7 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.tap("Send");
   await phone.sees("Please select category.");
   await phone.tap("OK");
-  const category = phone.page.getByRole("button", { name: "Category", exact: true });
+  const category = phone.page.getByRole("button", { name: /^Category / });
   await category.and(phone.page.locator(":focus[aria-invalid=true]")).waitFor();
   await phone.type("Earning", "Room in the warehouse");
   for (const count of [1, 2]) {

@@ -3,12 +3,14 @@ import { useEffect, useLayoutEffect, useRef } from "preact/hooks";
 import { shield } from "./shield";
 
 /** A `<dialog>` over everything else, open as long as it is drawn. */
-export function Modal({ class: name, onCancel, onClick, label, children }: ModalProps) {
+export function Modal({ class: classes, onCancel, onClick, label, name, children }: ModalProps) {
   const element = useRef<HTMLDialogElement>(null);
   useEffect(() => {
     const dialog = element.current;
     const before = document.activeElement as HTMLElement | null;
     dialog?.showModal();
+    // What scrolls in it would take the focus else, and have all that it holds read out at one go.
+    if (name) dialog?.focus();
     return () => {
       // The browser gives the focus back when a dialog closes, but not when it is removed.
       before?.focus({ preventScroll: true });
@@ -21,8 +23,9 @@ export function Modal({ class: name, onCancel, onClick, label, children }: Modal
     // biome-ignore lint/a11y/useKeyWithClickEvents: the escape key does what a tap beside the content does.
     <dialog
       ref={element}
-      class={name}
+      class={classes}
       aria-labelledby={label}
+      aria-label={name}
       onClick={onClick}
       onCancel={(event) => {
         event.preventDefault();
@@ -43,6 +46,8 @@ interface ModalProps {
   onClick?(event: MouseEvent): void;
   /** The elements that name it, by their ids. */
   label?: string;
+  /** Names it where no element does. */
+  name?: string;
   children: ComponentChildren;
 }
 

@@ -113,7 +113,7 @@ export function Field({ kind, look, field, children }: FrameProps) {
     // With its label, by which a tap reaches the input as well.
     <div class={style.container} inert={field.attributes.inert}>
       {look.label && (
-        <label class={style.label} for={field.attributes.id}>
+        <label id={`${field.attributes.id}-label`} class={style.label} for={field.attributes.id}>
           {say(look.label)}
         </label>
       )}
@@ -123,11 +123,11 @@ export function Field({ kind, look, field, children }: FrameProps) {
   );
 }
 
-/** For a button that shows its field's value in `valueId`: the label alone is its name, if there is one. */
-export function shownIn(valueId: string, field: ReturnType<typeof useField>, label?: Wording) {
-  const { "aria-describedby": problem, ...attributes } = field.attributes;
-  return { ...attributes, "aria-describedby": [label && valueId, problem].filter(Boolean).join(" ") || undefined };
-}
+/** For a button that shows its field's value in `valueId`: a label alone would be its whole name. */
+export const shownIn = (valueId: string, { attributes }: ReturnType<typeof useField>, label?: Wording) => ({
+  ...attributes,
+  "aria-labelledby": label && `${attributes.id}-label ${valueId}`,
+});
 
 export function Problem({ field, class: name }: { field: ReturnType<typeof useField>; class: string }) {
   return field.problem ? (

@@ -2,7 +2,7 @@ import { useState } from "preact/hooks";
 import type { Entity, Values } from "../../model/entity";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
-import { Sheet } from "./BottomSheet";
+import { close, Sheet } from "./BottomSheet";
 import { type ChoiceProps, listOf } from "./choices";
 import { Field, type FieldProps, shownIn, useField } from "./Field";
 import { Drawing } from "./Icon";
@@ -38,7 +38,7 @@ export function PickList<T extends Entity, At extends keyof Values<T> & string>(
         <Drawing path={down} class={style.icon} />
       </button>
       {isOpen && (
-        <Sheet onClose={() => setOpen(false)}>
+        <Sheet name={props.label ?? props.empty} onClose={() => setOpen(false)}>
           {choices.map((choice) => (
             <button
               key={choice[0]}
@@ -64,4 +64,3 @@ export function PickList<T extends Entity, At extends keyof Values<T> & string>(
 }
 
 const choose: Wording = ["Seçiniz", "Select"];
-const close: Wording = ["Kapat", "Close"];
