@@ -5,7 +5,7 @@ import { SentMessage } from "../patterns/SentMessage";
 import { start } from "../patterns/starts";
 import { page } from "../runtime/pages";
 import { closePages, open } from "../runtime/stack";
-import type { Wording } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import type { StyleClass } from "../theme/style";
 import { Button } from "../widgets/Button";
 import { Container } from "../widgets/Container";
@@ -14,6 +14,7 @@ import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { Text } from "../widgets/Text";
 import { ACT_LunvikEditPlan, ACT_LunvikSendWorkingPlan } from "./sending";
+import type { LunvikViewModel } from "./views";
 
 page(
   "Kalto_Lunvik.Lunvik_Info_Page",
@@ -30,28 +31,28 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
   title: ["Haftalık plan", "Weekly plan"],
   layout: "PopOver_NoHeader",
   class: "lunvikContainer",
+  question: ({ LunvikViewModel: view }) =>
+    kindsIn(view)
+      .map((kind) => say(kinds[kind].title))
+      .join(", ") || question,
   content: ({ LunvikSendValidationResponse: answer, LunvikViewModel: view }) => {
-    const { WarningVisibility, InfoVisibility, ErrorVisibility } = view;
-    const isPlain = !WarningVisibility && !InfoVisibility && !ErrorVisibility;
+    const { WarningVisibility, ErrorVisibility } = view;
+    const remarks = kindsIn(view);
     const send: Wording = WarningVisibility
       ? ["Planı Yöneticiye Gönder", "Send Plan to Manager"]
       : ["Planı Gönder", "Send Plan"];
     return (
       <Container class={["ScrollContainer", "flexMain"]}>
-        {isPlain ? (
-          <Container class="lunvikPopupContainer">
-            <Icon class={["imageLarger", "textPrimary"]} of={icons.question} />
-            <Text
-              class="textCenter"
-              heading={4}
-              text={["Planınız gönderilecektir,\r\nonaylıyor musunuz?", "Your plan will be sent, do you confirm ?"]}
-            />
+        {remarks.length ? (
+          <Container class={["spacingInnerLarge", "gapMedium"]}>
+            {remarks.map((kind) => (
+              <Remarks key={kind} kind={kind} of={answer[`${kind}s`]} />
+            ))}
           </Container>
         ) : (
-          <Container class={["spacingInnerLarge", "gapMedium"]}>
-            {WarningVisibility && <Remarks kind="Warning" of={answer.Warnings} />}
-            {InfoVisibility && <Remarks kind="Info" of={answer.Infos} />}
-            {ErrorVisibility && <Remarks kind="Error" of={answer.Errors} />}
+          <Container class="lunvikPopupContainer">
+            <Icon class={["imageLarger", "textPrimary"]} of={icons.question} />
+            <Text class="textCenter" heading={4} text={question} />
           </Container>
         )}
         <Foot class="taskActions">
@@ -74,6 +75,15 @@ page("Kalto_Lunvik.Lunvik_Confirmation", {
     );
   },
 });
+
+const question: Wording = [
+  "Planınız gönderilecektir,\r\nonaylıyor musunuz?",
+  "Your plan will be sent, do you confirm ?",
+];
+
+/** The kinds of remarks that the popup shows; without any, it asks. */
+const kindsIn = (view: LunvikViewModel) =>
+  (["Warning", "Info", "Error"] as const).filter((kind) => view[`${kind}Visibility`]);
 
 const Remarks = ({ kind, of: remarks }: { kind: keyof typeof kinds; of: readonly PlanRemark[] }) => {
   const { icon, title, image } = kinds[kind];

@@ -1,7 +1,7 @@
 import type { Role } from "../../model/roles";
 import type { PageOptions } from "../runtime/pages";
 import { leavePages } from "../runtime/stack";
-import type { Wording } from "../runtime/texts";
+import { say, type Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
@@ -36,6 +36,7 @@ export const confirmPage = <P extends object>({
   onBack = () => leavePages(),
 }: Options<P>): PageOptions<P> => ({
   title,
+  question: () => `${say(heading)} ${say(text)}`,
   layout: "PopOver",
   class: "backgroundBrandInfo",
   content: (params) => {

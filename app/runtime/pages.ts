@@ -67,6 +67,8 @@ export interface PageOptions<P> {
    * nothing. It belongs to the page's name, which is read out when the page opens.
    */
   message?: (params: P) => Wording;
+  /** What a page asks. It belongs to the page's name, too, and is of no use to users who are elsewhere. */
+  question?: (params: P) => Wording;
   content: (params: P) => ComponentChildren;
   /** What the header bar's back control does in place of closing the page. */
   back?: (params: P) => unknown;

@@ -41,8 +41,8 @@ export function Frame({ page }: { page: OpenPage }) {
         data-scroll={layout.scroll || undefined}
         // Takes the focus, so that a page without controls can be scrolled by keyboard, too.
         tabIndex={layout.scroll ? 0 : -1}
-        // Read when the page opens, so it also tells how a flow ended.
-        aria-label={[say(page.title), say(options.message?.(params))].filter(Boolean).join(": ")}
+        // Read when the page opens, so it also tells how a flow ended, or what it asks.
+        aria-label={[say(page.title), say((options.message ?? options.question)?.(params))].filter(Boolean).join(": ")}
       >
         {options.content(params)}
       </main>
