@@ -61,7 +61,7 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
   await phone.sees("2026 Yılı 1. Ay");
 
   await phone.tap("PDF göster");
-  await phone.sees(/Mehmet Kaya.*Ocak 2026.*Net ödenen/);
+  for (const line of ["Mehmet Kaya", "Ocak 2026", /^Net pay\s+[\d.,]+ TL/]) await phone.hears(line);
 });
 
 test("who chose biometrics reads letters with face or finger, and learns when the phone has none", async () => {
@@ -132,11 +132,11 @@ test("the work permission letter opens without a connection while it is valid", 
   const phone = await openPhone({ as: "ayse" });
   const now = server.now();
   await phone.tap("Çalışma Belgesi");
-  await phone.sees(/Ayşe Demir.*01.04.2026/);
+  for (const line of [/Ayşe Demir/, /01.04.2026/]) await phone.hears(line);
   await phone.back();
   await phone.context.setOffline(true);
   await phone.tap("Çalışma Belgesi");
-  await phone.sees(/Ayşe Demir/);
+  await phone.hears(/Ayşe Demir/);
   await phone.back();
   await setTime("2026-04-02T08:00");
   await phone.tap("Çalışma Belgesi");

@@ -234,7 +234,8 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
     await phone.sees(/Tanımlamak/);
     for (const digit of first) await phone.tap(digit);
     await phone.sees(/yeniden/);
-    for (const digit of second) await phone.tap(digit);
+    // The keys still have the focus.
+    await phone.page.keyboard.type(second);
     await phone.tap("Kaydet");
   };
   await openSettings();

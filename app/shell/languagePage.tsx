@@ -33,6 +33,7 @@ page("Kalto_Mobile.LanguageSelectionCurrentUser", {
           <Row
             key={flag}
             class={["leaveNewRequestItem", "justifyContentStart", "gapMedium"]}
+            isChosen={code === language.value}
             onTap={choose}
             may={["Anonymous", ...employees]}
           >

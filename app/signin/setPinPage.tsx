@@ -1,8 +1,9 @@
 import { PinForm } from "../patterns/PinForm";
 import { DataView } from "../runtime/DataView";
 import { page } from "../runtime/pages";
+import type { Wording } from "../runtime/texts";
 import { Button } from "../widgets/Button";
-import { Row } from "../widgets/Container";
+import { Container, Row } from "../widgets/Container";
 import { PinPad } from "../widgets/PinPad";
 import { Text } from "../widgets/Text";
 import { ACT_CancelSavingPinCode, ACT_SavePinCode, DS_SavePinCodeViewModel, InputPin1Complete } from "./pin";
@@ -15,26 +16,11 @@ page("Kalto_Mobile.Profile_SetPIN", {
     <DataView source={DS_SavePinCodeViewModel}>
       {(view) => (
         <PinForm>
-          {view.PIN1Complete ? (
-            <>
-              <Text
-                class="textCenter"
-                text={["Belirlenen 4 haneli PIN kodunu yeniden giriniz.", "Re-enter your 4-digit PIN."]}
-              />
-              <PinPad key="repeat" of={view} at="PIN2" onDone={() => {}} />
-            </>
-          ) : (
-            <>
-              <Text
-                class="textCenter"
-                text={[
-                  "Tanımlamak istediğiniz 4 haneli PIN kodunu giriniz.",
-                  "Enter 4-digit PIN that you want to define.",
-                ]}
-              />
-              <PinPad of={view} at="PIN1" onDone={() => InputPin1Complete(view)} />
-            </>
-          )}
+          <Container isLog>
+            <Text class="textCenter" text={view.PIN1Complete ? repeat : define} />
+          </Container>
+          {/* The same keys for both, so that the one that was pressed last keeps the focus. */}
+          <PinPad of={view} at={view.PIN1Complete ? "PIN2" : "PIN1"} onDone={() => InputPin1Complete(view)} />
           <Row class="pinFormButtons">
             <Button
               class={["btnSecondary", "pinFormButton"]}
@@ -50,3 +36,9 @@ page("Kalto_Mobile.Profile_SetPIN", {
     </DataView>
   ),
 });
+
+const define: Wording = [
+  "Tanımlamak istediğiniz 4 haneli PIN kodunu giriniz.",
+  "Enter 4-digit PIN that you want to define.",
+];
+const repeat: Wording = ["Belirlenen 4 haneli PIN kodunu yeniden giriniz.", "Re-enter your 4-digit PIN."];

@@ -96,7 +96,9 @@ function Sheet({ of: page, zoom, style }: { of: PDFPageProxy; zoom: number; styl
     if (canvas.current) watch.observe(canvas.current);
     void page
       .getTextContent()
-      .then(({ items }) => setText(items.map((item) => ("str" in item ? item.str : "")).join(" ")));
+      .then(({ items }) =>
+        setText(items.map((item) => ("str" in item ? item.str + (item.hasEOL ? "\n" : " ") : "")).join("")),
+      );
     return () => watch.disconnect();
   }, [page]);
   useEffect(() => {
@@ -137,9 +139,10 @@ function Sheet({ of: page, zoom, style }: { of: PDFPageProxy; zoom: number; styl
         class={style.image}
         style={{ aspectRatio: width / height }}
         role="img"
-        // A scanned page has no text.
-        aria-label={text.trim() || say(["Sayfa {1}", "Page {1}"], page.pageNumber)}
+        aria-label={say(["Sayfa {1}", "Page {1}"], page.pageNumber)}
       />
+      {/* Line by line, so that an amount can be found and heard again. A scanned page has none. */}
+      <div class="aloud">{text.split("\n").map((line, index) => line.trim() && <p key={index}>{line}</p>)}</div>
       {isNear && !isDrawn && <Loading />}
     </div>
   );

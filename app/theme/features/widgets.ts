@@ -141,7 +141,7 @@ export const widgets = {
     container: "flex:1;min-height:0;overflow:auto;touch-action:pan-x pan-y;background:var(--border);",
     content: `display:grid;${gap(8)}&>img{width:100%}`,
     /** A page, with the sign of waiting over it until it is drawn. */
-    item: "display:grid;&>*{grid-area:1/1}",
+    item: "position:relative;display:grid;&>*{grid-area:1/1}",
     image: `width:100%;max-width:none;${fill(white)}`,
   },
   /** `group` is the land in the sea, `text` the name of a town; `icon` marks a place, `selected` one between, `activeIcon` the user's pin. */
