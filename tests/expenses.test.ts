@@ -29,6 +29,9 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   await phone.tap("Apps");
   await phone.tap("Expense Entry");
+  await phone.tap("Continue");
+  await phone.tap("OK");
+  await phone.page.locator(":focus[aria-invalid=true]").waitFor();
   await choose(phone, "Billing Company", "Kalto Üretim A.Ş.");
   await choose(phone, "Expense Center", "Montaj");
   await phone.tap("Continue");
@@ -60,6 +63,8 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Stay here");
 
   await phone.tap("Send");
+  // Read out when the page opens: it is not sent yet.
+  await phone.sees("Personnel Expense Request: Do you confirm? Your request will be forwarded.");
   const answer = await loseAnswers(phone);
   await phone.tap("Yes");
   await phone.tap("OK");

@@ -47,12 +47,12 @@ export async function OCH_ExpenseCompanyMobile(company: Item, view: ExpenseEntry
 export const DS_ExpenseLokasyonObject = ({ ExpenseEntryExpenseCenterResponse: answer }: ExpenseEntryViewModel) =>
   answer?.ExpenseCenterData.LokasyonBilgisi[0];
 
-/** Whether everything is chosen that the saved lines have in common. */
-export const SUB_ExpenseValidationPage1Mobile = (view: ExpenseEntryViewModel) =>
-  !!view.FaturaSirketi &&
-  !!view.MasrafMerkeziObject &&
-  !!view.ParaBirimi &&
-  (!DS_ExpenseLokasyonObject(view) || !!view.LokasyonObject);
+/** What is still to be chosen of all that the saved lines have in common. */
+export function SUB_ExpenseValidationPage1Mobile(view: ExpenseEntryViewModel) {
+  const needed = ["FaturaSirketi", "MasrafMerkeziObject", "ParaBirimi"] as const;
+  const location = DS_ExpenseLokasyonObject(view) ? (["LokasyonObject"] as const) : [];
+  return [...needed, ...location].filter((at) => !view[at]);
+}
 
 export const fillAll = ["Lütfen tüm alanları doldurunuz.", "Please fill all the required fields."] as const;
 

@@ -4,7 +4,7 @@ import { parseDecimal, type TaxedAmount, totalsOf } from "../../model/money";
 import { sendOnce } from "../patterns/sendOnce";
 import { Told } from "../runtime/flow";
 import { formatDate } from "../runtime/format";
-import { fail, warn, withProgress } from "../runtime/messages";
+import { fail, withProgress } from "../runtime/messages";
 import { change, create, sortBy } from "../runtime/objects";
 import { stack } from "../runtime/openPages";
 import { server } from "../runtime/server";
@@ -17,7 +17,8 @@ const overview = "Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile";
 
 /** Leads on from the choices that all lines share: to the saved lines, once there are some. */
 export async function NAV_ExpenseFormPage2Mobile(header: ExpenseEntryViewModel): Promise<void> {
-  if (!SUB_ExpenseValidationPage1Mobile(header)) return void (await warn(fillAll));
+  const missing = SUB_ExpenseValidationPage1Mobile(header);
+  if (missing.length) return warnAt(header, missing, fillAll);
   if (!header.Request.Lines.length)
     return open("Kalto_ExpenseEntry.PersonnelExpenseForm2_Mobile", { ExpenseEntryViewModel: header });
   // The currency may be another one by now.
