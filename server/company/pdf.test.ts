@@ -19,6 +19,7 @@ test("a paper shows each sign that its encoding has, any other letter without it
     "Čapek Əliyev Məmməd Łukasz Michał Đoković": "Capek Eliyev Memmed Lukasz Michal Dokovic",
     // Turkish letters have the places of Ý and þ.
     "Ýr þ 👍 Ж \u0081.": "Yr ? ? ? .",
+    "Sanayi Cad.\nGebze": "Sanayi Cad. Gebze",
   };
   const read = await readBack(Object.keys(shown));
   expect(read.map(({ str }) => str)).toEqual(Object.values(shown));

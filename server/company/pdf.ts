@@ -153,6 +153,7 @@ const plain: Record<string, string> = { Ə: "E", ə: "e", Ł: "L", ł: "l", Đ: 
 const shown = (text: string) =>
   text
     .normalize("NFC")
+    .replace(/\s/g, " ")
     .replace(/[\p{M}\p{C}]/gu, "")
     .replace(/[^ -~]/gu, (sign) => {
       const letter = bytes.has(sign) ? sign : (plain[sign] ?? sign.normalize("NFD").charAt(0));
