@@ -9,7 +9,7 @@ interface Props extends Look {
   label: Wording;
 }
 
-/** A text as a code for cameras: black on white. Browsers with a dark mode of their own change all but a canvas. */
+/** A text as a code for cameras: black on white. Browsers that darken pages leave a canvas alone. */
 export function QrCode({ text, label, ...look }: Props) {
   if (!seen(look)) return null;
   const rows = encodeQR(text, "raw", { border: 2 });
