@@ -142,6 +142,12 @@ test("an idea with two photos is refused, mended, and sent", async () => {
   await phone.tap("ZELTA");
   await phone.tap("Dravix idea");
   await phone.sees(photoName);
+  const [tab] = await Promise.all([phone.page.waitForEvent("popup"), phone.tap("View file")]);
+  expect(await tab.locator("img").count()).toBe(1);
+  await tab.close();
+
+  // From the home screen, an iPhone has no viewer for it.
+  await phone.page.evaluate(() => Object.assign(navigator, { standalone: true }));
   await phone.tap("View file");
   await phone.sees("Attached picture");
   const photo = phone.onTop(phone.page.getByAltText("Attached picture"));

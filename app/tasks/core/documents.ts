@@ -4,10 +4,11 @@ import { closeViewerFile, openViewerFile, PdfViewerContext, viewerPath } from ".
 import { withProgress } from "../../runtime/messages";
 import { create } from "../../runtime/objects";
 import { open } from "../../runtime/stack";
+import { isOnHomeScreen } from "../../runtime/window";
 import { documentOf, showReturnMessage } from "./details";
 import type { TaskView } from "./views";
 
-/** Fetches a task's document and shows it: a PDF or a picture in the app, anything else in the phone's own viewer. */
+/** Fetches a task's document and shows it: a PDF in the app, anything else in the phone's own viewer. */
 export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView): Promise<void> {
   let answer: Awaited<ReturnType<typeof documentOf>>;
   try {
@@ -38,8 +39,8 @@ async function SUB_TaskShowPDFDocument(document: TaskDocumentData): Promise<PdfV
 async function SUB_TaskDownloadDocument(document: TaskDocumentData): Promise<void> {
   const name = fileNameOf(document);
   if (!(await writeDocument(name, document))) return;
-  // From the home screen, an iPhone would only offer to save or send it.
-  if (await isPicture(name))
+  // From the home screen, an iPhone would not show it, but offer to save or send it.
+  if (isOnHomeScreen() && (await isPicture(name)))
     return showHere(create(PdfViewerContext, { FilePath: viewerPath(name), IsPicture: true }), name);
   await viewFile(name, "DocumentsDirectory", false);
   closeViewerFile(name);
