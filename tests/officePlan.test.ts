@@ -52,6 +52,8 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   await plan(phone, "Thursday", "Remote");
   await phone.tap("Check and send the plan");
   await phone.sees(/^- Tuesday: you have chosen this day/);
+  // What screen readers say when the page opens.
+  await phone.sees("Weekly plan: Warning");
   const arrive = await holdAnswers(phone, "officePlan.send");
   await phone.tap("Send Plan to Manager");
   await phone.sees(/^The connection is slow/);
