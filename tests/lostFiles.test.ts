@@ -73,7 +73,7 @@ test("a document opens once what draws it has come", async () => {
   await phone.tap("Dosyayı görüntüle");
   await phone.sees(/Bağlantı hatası/);
   await arrive();
-  await phone.sees(/Eğitim talebi - 4176/);
+  await phone.hears(/Eğitim talebi - 4176/);
 });
 
 test("a page that a network shows in place of a file is not kept", async () => {

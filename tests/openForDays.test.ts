@@ -125,6 +125,6 @@ test("a document that is left before it is drawn leaves nothing behind", async (
   await phone.sees("Dosyayı görüntüle");
   goOn();
   await phone.tap("Dosyayı görüntüle");
-  await phone.sees(/Eğitim talebi - 4176/);
+  await phone.hears(/Eğitim talebi - 4176/);
   expect(phone.page.workers()).toHaveLength(1);
 });

@@ -56,7 +56,7 @@ test("a worker reads the appraisal of a period", async () => {
   await phone.tap("Bir dönem seçiniz...");
   await phone.tap("01.07.2025/31.12.2025");
   await phone.tap("Göster");
-  await phone.sees(/Performans Değerlendirmesi.*Mehmet Kaya/);
+  for (const line of [/Performans Değerlendirmesi/, /Mehmet Kaya/]) await phone.hears(line);
 });
 
 test("the transfer site opens in the app", async () => {
