@@ -133,11 +133,9 @@ test("with the keyboard alone, a place of the map is chosen, and keeps the focus
 
 test("a field tells what is chosen", async () => {
   await show("choices");
-  const described = (element: Element) =>
-    document.getElementById(element.getAttribute("aria-describedby") ?? "")?.textContent;
-  await button("City").click();
+  await gallery.page.getByRole("button", { name: /^City / }).click();
   await button("İzmir").click();
-  expect(await button("City").evaluate(described)).toBe("İzmir");
+  await button("City İzmir").waitFor();
 });
 
 test("what is chosen is also seen where the phone forces its own colours", async () => {
