@@ -149,7 +149,7 @@ test("the work permission letter opens without a connection while it is valid", 
 test("from an iPhone's home screen, a letter goes to the phone's sheet for files, which opens in a tap only", async () => {
   const phone = await openPhone({ as: "ayse" });
   await phone.tap("Çalışma Belgesi");
-  await phone.sees(/Ayşe Demir/);
+  await phone.hears(/Ayşe Demir/);
   // There, a tab would stay blank.
   const shared = await phone.page.evaluateHandle(() => {
     const tap = { isActive: false, isShort: false };
