@@ -107,7 +107,8 @@ const isHashed = (name: string) => name.startsWith("/assets/");
  * same: iPhones take no more messages for a phone after three that showed nothing, not even an alarm.
  */
 async function showMessage(message: Message) {
-  const isTold = await isToldInSight(message);
+  // An alert is heard in any case, and stays: the app may not get to the server, which has the rest of it.
+  const isTold = (await isToldInSight(message)) && message.Actions !== "Disaster";
   const tag = isTold ? "passing" : "";
   const look = { body: message.Body, icon: "/icon-192.png" };
   await registration.showNotification(message.Title, { ...look, data: message, silent: isTold, tag });

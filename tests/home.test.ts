@@ -89,25 +89,28 @@ async function openPushes({ context, page }: Phone) {
       registrationId: await registered,
       data: JSON.stringify(message),
     });
-  const shown = () =>
-    worker.evaluate("registration.getNotifications().then(([shown]) => shown && [shown.body, shown.silent])");
+  /** Whether the notification of a message makes no sound; nothing where there is none. */
+  const isSilent = ({ Body }: Partial<Notification>) =>
+    worker.evaluate(
+      `registration.getNotifications().then((all) => all.find(({ body }) => body === "${Body}")?.silent)`,
+    );
   return {
     worker,
-    shown,
+    isSilent,
     /** A browser on a busy machine loses a message now and then: it is sent again. */
-    shows: (message: Partial<Notification>, isSilent: boolean) =>
-      expect.poll(() => deliver(message).then(shown), { interval: 500 }).toEqual([message.Body, isSilent]),
+    shows: (message: Partial<Notification>, silently: boolean) =>
+      expect.poll(() => deliver(message).then(() => isSilent(message)), { interval: 500 }).toBe(silently),
   };
 }
 
 test("a push message reaches a phone with a closed app, and passes by while the app is in sight", again, async () => {
   const phone = await openPhone({ as: "mehmet", language: "en_US" });
   const { page } = phone;
-  const { worker, shown, shows } = await openPushes(phone);
+  const { worker, isSilent, shows } = await openPushes(phone);
   const { _GUID: Identifier, TitleEng: Body } = server.db.first(Announcement) ?? { _GUID: "", TitleEng: "" };
   const message = { Title: "New announcement", Body, Actions: "Announcement", Identifier };
   await shows(message, true);
-  await expect.poll(shown).toBe(undefined);
+  await expect.poll(() => isSilent(message)).toBe(undefined);
 
   await page.goto("about:blank");
   const openApps = "clients.matchAll({ includeUncontrolled: true }).then(({ length }) => length)";
@@ -144,19 +147,20 @@ test("an alert is told once, whichever way it comes first, and always by somebod
   const { id = "" } = server.db.first(Account, { Name: "kemal" }) ?? {};
   notify(id, { kind: "push", message: { ...alert, Key: "first" } });
   await opensInbox();
-  await shows({ ...alert, Key: "first" }, true);
+  // It sounds all the same, and stays: without the server, the inbox could not say what has happened.
+  await shows({ ...alert, Key: "first" }, false);
   await shows({ Title: "Lunch", Body: "Soup", Key: "lunch" }, true);
   await phone.sees(/^Lunch/);
   await phone.sees("Most used");
   // The same words again, and no event has come.
-  await shows({ ...alert, Key: "second" }, true);
+  await shows({ ...alert, Key: "second" }, false);
   await opensInbox();
 
   const newer = await phone.context.newPage();
   await newer.goto("/");
   await phone.sees("KALTO+ is open in another window.");
   await newer.close();
-  await shows({ ...alert, Key: "third" }, false);
+  await shows({ Title: "Dinner", Body: "Stew", Key: "dinner" }, false);
 });
 
 test("the badge follows whatever happens in the inbox", async () => {

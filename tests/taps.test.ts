@@ -262,6 +262,24 @@ test("what was typed is there again after the phone has ended the app, but for a
   expect(await (await open("Dravix")).inputValue()).toBe("");
 });
 
+test("what was typed about one campaign does not come back in the form about another", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const openForm = async (campaign: string) => {
+    await phone.tap("See all");
+    await phone.tap(campaign);
+    await phone.tap("Send Feedback");
+    return phone.onTop(phone.page.locator("textarea"));
+  };
+  const [own, other] = ["Money off every liter of fuel", "Book early for the Aegean"];
+  await (await openForm(own)).fill("More pumps, please");
+  await endUnseen(phone);
+  expect(await (await openForm(other)).inputValue()).toBe("");
+  await phone.back();
+  await phone.tap("Home");
+  const comment = await openForm(own);
+  await expect.poll(() => comment.inputValue()).toBe("More pumps, please");
+});
+
 test("with the keyboard over half the page, a form can be dragged up to its last button, and down again", async () => {
   const phone = await openPhone({ as: "ayse" });
   await phone.tap("Uygulamalar");

@@ -4,7 +4,7 @@ import { attributesOf, Entity } from "../../model/entity";
 import { toJson } from "../../model/json";
 import { isOnItsWay } from "./aside";
 import { type Form, formsOf } from "./forms";
-import { typeOf } from "./objects";
+import { byId, typeOf } from "./objects";
 import { leaving, type OpenPage } from "./openPages";
 import { readNote, writeNote } from "./store";
 import { textTyped } from "./unsent";
@@ -40,10 +40,16 @@ const fields = new Map<string, () => string | undefined>();
 let kept: Promise<Texts> | undefined;
 
 const contentOf = (form: Form) =>
-  form instanceof Entity && attributesOf(typeOf(form)).map(({ name }) => briefly((form as never)[name]));
+  form instanceof Entity
+    ? [form, ...attributesOf(typeOf(form)).map(({ name }) => (form as never)[name])].map(briefly)
+    : form.id;
 
-const briefly = (value: unknown) =>
-  value instanceof Date ? dayText(value) : typeof value === "object" ? "" : String(value).slice(0, 100);
+function briefly(value: unknown): unknown {
+  if (value instanceof Date) return dayText(value);
+  // Only what is stored has the same id after another start.
+  if (value instanceof Entity) return byId(typeOf(value), value.id)?.id;
+  return typeof value === "object" ? undefined : String(value).slice(0, 100);
+}
 
 const today = () => dayText(new Date());
 

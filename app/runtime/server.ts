@@ -79,6 +79,11 @@ function outOfReach(): never {
   throw new ServerError("offline");
 }
 
+/** The network may let through all but this file: whoever sends it asks whether the server is there. */
+function heldBack(): never {
+  throw new ServerError("offline");
+}
+
 async function refusal(code: FailureCode, status?: number): Promise<ServerError> {
   if (connection.endsWith(code)) await new Promise(() => {});
   return new ServerError(code, status);
@@ -107,17 +112,18 @@ export async function request(
     },
     signal: silence.signal,
   });
+  const lost = sent instanceof Blob ? heldBack : outOfReach;
   const response = await watched(answer)
-    .catch(outOfReach)
+    .catch(lost)
     .finally(() => clearTimeout(timer));
   if (response.ok) {
-    if (isPage(response)) return outOfReach();
+    if (isPage(response)) return lost();
     isOffline.value = false;
     return response;
   }
   const { error } = (await response.json().catch(() => ({}))) as { error?: FailureCode };
   // While the server is down, a proxy in front answers in its place.
-  if (!error && response.status > 501) return outOfReach();
+  if (!error && response.status > 501) return lost();
   // A proxy has a limit of its own, and doesn't name it in our way.
   throw await refusal(error ?? (response.status === 413 ? "tooLarge" : "failed"), response.status);
 }
