@@ -37,7 +37,7 @@ type Texts = Record<string, string | undefined>;
 /** What was typed into the open fields. */
 const fields = new Map<string, () => string | undefined>();
 /** What no field has taken up since the app was started. */
-let kept: Promise<Texts> | undefined;
+let kept: Promise<[day: string, Texts] | undefined> | undefined;
 
 const contentOf = (form: Form) =>
   form instanceof Entity
@@ -54,8 +54,10 @@ function briefly(value: unknown): unknown {
 const today = () => dayText(new Date());
 
 // With the credentials, it goes when the session ends.
-const readKept = () =>
-  (kept ??= readNote<[string, Texts]>("typed", "credentials").then((note) => (note?.[0] === today() ? note[1] : {})));
+async function readKept(): Promise<Texts> {
+  const [day, texts] = (await (kept ??= readNote<[string, Texts]>("typed", "credentials"))) ?? [];
+  return texts && day === today() ? texts : {};
+}
 
 const keep = (texts: Texts) => writeNote("typed", toJson(texts) === "{}" ? undefined : [today(), texts], "credentials");
 

@@ -143,7 +143,10 @@ export function useTyping<T extends Entity>(props: TextBoxProps<T>) {
     field.write(Number.isNaN(number) ? undefined : number);
     if (Number.isNaN(number)) field.complain(problemOf(text));
   };
-  useKeptText(form, of, at, write);
+  useKeptText(form, of, at, (text) => {
+    write(text);
+    setDraft(undefined);
+  });
   const value = (of as Record<string, unknown>)[at];
   return {
     field,

@@ -180,11 +180,11 @@ function isPassing(error: unknown): boolean {
  * and keep a server that is to end from ending.
  *
  * Where a service hangs for some phones, each try for them gives its place to the next one after two seconds. It ends after
- * 15, so that some 400 hang at once.
+ * 15, so that some 400 hang at once; alerts have more places, since a service that only is slow would keep them for long.
  */
 function laneOf(subscription: string, message: PhoneMessage): Lane {
   const key = `${new URL(JSON.parse(subscription).endpoint).host} ${isUrgent(message)}`;
-  const lane = lanes.get(key) ?? new Lane(50, 2000);
+  const lane = lanes.get(key) ?? new Lane(isUrgent(message) ? 200 : 50, 2000);
   lanes.set(key, lane);
   return lane;
 }
