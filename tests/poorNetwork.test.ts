@@ -62,6 +62,7 @@ test.each([
   await phone.sees(offline);
   await phone.picture("TaskOffline");
   await phone.tap("Ok");
+  await phone.sees(offline);
   await phone.context.unroute("**/api/**");
   await phone.seesNo("Offline");
   await phone.seesNo(offline);

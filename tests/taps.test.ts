@@ -251,15 +251,19 @@ test("what was typed is there again after the phone has ended the app, but for a
   await open("Dravix");
   await phone.type("Description", "A lamp in the yard");
   await endUnseen(phone);
-  const report = "Ethical Feedback";
-  await (await open(report)).fill("In confidence");
+  await (await open("Ethical Feedback")).fill("In confidence");
   await endUnseen(phone);
-  expect(await (await open(report)).inputValue()).toBe("");
   const idea = await open("Dravix");
   await expect.poll(() => idea.inputValue()).toBe("A lamp in the yard");
   await phone.tap("Cancel");
   await phone.tap("Leave");
-  expect(await (await open("Dravix")).inputValue()).toBe("");
+  for (const form of ["Ethical Feedback", "Dravix"]) {
+    const field = await open(form);
+    await field.waitFor();
+    // What was kept would stand there once the page is drawn.
+    await phone.page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn, 100))));
+    expect(await field.inputValue(), form).toBe("");
+  }
 });
 
 test("what was typed about one campaign does not come back in the form about another", async () => {

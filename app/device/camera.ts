@@ -53,6 +53,8 @@ async function scaled(picture: ImageBitmap, maxWidth: number, maxHeight: number)
   drawing.fillRect(0, 0, width, height);
   drawing.imageSmoothingQuality = "high";
   drawing.drawImage(picture, 0, 0, width, height);
+  // One of 50 megapixels holds 200 MB until the browser tidies up: phones end the app for less.
+  picture.close();
   const file = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, "image/jpeg", 0.9));
   if (!file) throw new Error("This browser saves no pictures");
   return new Uint8Array(await file.arrayBuffer());

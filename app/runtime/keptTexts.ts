@@ -3,7 +3,7 @@ import { dayText } from "../../model/dates";
 import { attributesOf, Entity } from "../../model/entity";
 import { toJson } from "../../model/json";
 import { isOnItsWay } from "./aside";
-import { type Form, formsOf } from "./forms";
+import { formsOf } from "./forms";
 import { byId, typeOf } from "./objects";
 import { leaving, type OpenPage } from "./openPages";
 import { readNote, writeNote } from "./store";
@@ -17,7 +17,7 @@ export function useKeptText(page: OpenPage | undefined, object: Entity, at: stri
   useEffect(() => {
     if (!page || page.options.isSecret) return;
     // Forms of one page differ in what they hold when they open, such as the task that is rejected.
-    const place = toJson([page.name, at, [object, ...formsOf(page)].map(contentOf)]);
+    const place = toJson([page.name, at, [object, ...formsOf(page)].map((form) => contentOf(form))]);
     const typed = () => (leaving.isUnsent(page) && !isOnItsWay(page) ? textTyped(page, object, at) : undefined);
     fields.set(place, typed);
     void readKept().then((texts) => {
@@ -39,16 +39,15 @@ const fields = new Map<string, () => string | undefined>();
 /** What no field has taken up since the app was started. */
 let kept: Promise<[day: string, Texts] | undefined> | undefined;
 
-const contentOf = (form: Form) =>
-  form instanceof Entity
-    ? [form, ...attributesOf(typeOf(form)).map(({ name }) => (form as never)[name])].map(briefly)
-    : form.id;
-
-function briefly(value: unknown): unknown {
+/** What is stored has the same id after another start; anything else is known by what it holds, such as the kind of leave. */
+function contentOf(value: unknown, depth = 2): unknown {
   if (value instanceof Date) return dayText(value);
-  // Only what is stored has the same id after another start.
-  if (value instanceof Entity) return byId(typeOf(value), value.id)?.id;
-  return typeof value === "object" ? undefined : String(value).slice(0, 100);
+  if (typeof value !== "object" || !value) return String(value).slice(0, 100);
+  const isEntity = value instanceof Entity;
+  if (isEntity && byId(typeOf(value), value.id)) return value.id;
+  if (!depth || Array.isArray(value)) return undefined;
+  const names = isEntity ? attributesOf(typeOf(value)).map(({ name }) => name) : Object.keys(value);
+  return names.map((name) => contentOf((value as never)[name], depth - 1));
 }
 
 const today = () => dayText(new Date());
