@@ -16,8 +16,7 @@ import { textTyped } from "./unsent";
 export function useKeptText(page: OpenPage | undefined, object: Entity, at: string, write: (text: string) => void) {
   useEffect(() => {
     if (!page || page.options.isSecret) return;
-    // Forms of one page differ in what they hold when they open, such as the task that is rejected.
-    const place = toJson([page.name, at, [object, ...formsOf(page)].map((form) => contentOf(form))]);
+    const place = toJson([page.name, at, ...[object, ...formsOf(page)].map(beginningOf)]);
     const typed = () => (leaving.isUnsent(page) && !isOnItsWay(page) ? textTyped(page, object, at) : undefined);
     fields.set(place, typed);
     void readKept().then((texts) => {
@@ -38,6 +37,16 @@ type Texts = Record<string, string | undefined>;
 const fields = new Map<string, () => string | undefined>();
 /** What no field has taken up since the app was started. */
 let kept: Promise<[day: string, Texts] | undefined> | undefined;
+
+/**
+ * Forms of one page differ in what they hold when their first field is drawn, such as the task that is rejected. Whatever
+ * is chosen later draws others, and changes nothing.
+ */
+function beginningOf(form: object): unknown {
+  if (!beginnings.has(form)) beginnings.set(form, contentOf(form));
+  return beginnings.get(form);
+}
+const beginnings = new WeakMap<object, unknown>();
 
 /** What is stored has the same id after another start; anything else is known by what it holds, such as the kind of leave. */
 function contentOf(value: unknown, depth = 2): unknown {

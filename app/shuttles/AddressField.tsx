@@ -1,6 +1,7 @@
 import { riders } from "../../model/roles";
 import { DataView } from "../runtime/DataView";
 import { commit } from "../runtime/objects";
+import { Found } from "../widgets/Aloud";
 import { Container, Row } from "../widgets/Container";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
@@ -21,10 +22,11 @@ export const AddressField = ({ of: view }: { of: ShuttleViewModal }) => (
     <DataView source={DS_Addresses} args={[view]} may={riders}>
       {(addresses) => (
         <Container class="shuttleAddresses">
+          <Found of={addresses} none={none} />
           <ListView
             of={addresses}
             row="listItemBorderBottom"
-            empty={["Adres bulunamadı.", "No address found."]}
+            empty={none}
             onTap={(address) => ACT_ChooseAddress(view, address)}
             may={riders}
           >
@@ -40,3 +42,5 @@ export const AddressField = ({ of: view }: { of: ShuttleViewModal }) => (
     </DataView>
   </Container>
 );
+
+const none = ["Adres bulunamadı.", "No address found."] as const;
