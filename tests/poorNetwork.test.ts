@@ -277,6 +277,17 @@ test("whoever logs out while a form is sent is asked first, if that fails", asyn
   await phone.sees("Sign in with SSO");
 });
 
+/** Sends a decision, and goes home while it is on its way. */
+async function decideAndLeave(phone: Phone, decision: string) {
+  await phone.tap(decision);
+  await phone.sees(/^The connection is slow/);
+  await phone.back();
+  await phone.sees(/Your entries are still being sent/);
+  await phone.back();
+  await phone.tap("Home");
+  await phone.sees("Most used");
+}
+
 test("so can whoever leaves the reason for a rejection", async () => {
   const phone = await openPhone({ as: "kemal", language: "en_US" });
   await phone.tap("Tasks");
@@ -285,13 +296,7 @@ test("so can whoever leaves the reason for a rejection", async () => {
   await phone.tap("Reject");
   await phone.type("Reason", "Next month");
   const fail = await cutAnswer(phone, "tasks.complete");
-  await phone.tap("Reject");
-  await phone.sees(/^The connection is slow/);
-  await phone.back();
-  await phone.sees(/Your entries are still being sent/);
-  await phone.back();
-  await phone.tap("Home");
-  await phone.sees("Most used");
+  await decideAndLeave(phone, "Reject");
   fail();
   const notice = phone.page.getByRole("button", { name: /^Salary advance request, .+ TL: Not sent/ });
   await notice.tap();
@@ -308,13 +313,7 @@ test("so can whoever leaves a decision that its system then refuses", async () =
   await phone.tap("Approve");
   await phone.type("Comment", "Fine");
   const arrive = await holdAnswers(phone, "tasks.complete");
-  await phone.tap("Approve");
-  await phone.sees(/^The connection is slow/);
-  await phone.back();
-  await phone.sees(/Your entries are still being sent/);
-  await phone.back();
-  await phone.tap("Home");
-  await phone.sees("Most used");
+  await decideAndLeave(phone, "Approve");
   arrive();
   await phone.sees(/The quality team has not reviewed this procedure yet/);
   await phone.page.getByRole("button", { name: /64 pages: Not sent/ }).tap();
