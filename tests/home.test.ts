@@ -242,7 +242,7 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
   sendNotice(office, { TitleTr: "Sel", IsDisaster: true });
   await phone.sees("Sel");
   // Screen readers would say the one below it again if it were drawn anew.
-  expect(await drill.textContent()).toContain("drill");
+  expect(await drill.evaluate(({ isConnected, textContent }) => isConnected && textContent)).toContain("drill");
   await phone.context.setGeolocation({ latitude: 41, longitude: 29, accuracy: 5 });
   // The list comes anew meanwhile, and is from before the answer.
   const isForList = (request: Request) => !!request.postData()?.includes("inbox.list");

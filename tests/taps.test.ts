@@ -268,6 +268,20 @@ test("what was typed is there again after the phone has ended the app, but for a
   }
 });
 
+test("so is what was answered in a survey", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const openSurvey = async () => {
+    await phone.tap("Apps");
+    await phone.tap("Surveys");
+    await phone.tap("Cafeteria satisfaction");
+    return phone.onTop(phone.page.locator("textarea"));
+  };
+  await (await openSurvey()).fill("More soup");
+  await endUnseen(phone);
+  const answer = await openSurvey();
+  await expect.poll(() => answer.inputValue()).toBe("More soup");
+});
+
 test("what was typed about one campaign does not come back in the form about another", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   const openForm = async (campaign: string) => {

@@ -1,6 +1,6 @@
 import { Entity, number } from "../../model/entity";
-import { newId } from "../../model/id";
 import { SurveyCheck, type SurveyQuestionType } from "../../model/surveys";
+import { sendOnce } from "../patterns/sendOnce";
 import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
 import { sending } from "../runtime/running";
@@ -9,8 +9,8 @@ import { type Closing, open } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
 import { markInvalid, showProblem } from "../runtime/validation";
 
-/** A survey that waits, the id that the user's reply will have, however often it must be sent, and its open questions. */
-export type Survey = Answer<"surveys", "check">[number] & { Reply: string; Questions: readonly Question[] };
+/** A survey that waits, and its open questions. */
+export type Survey = Answer<"surveys", "check">[number] & { Questions: readonly Question[] };
 
 /** A question with the user's answer to it. */
 export class Question extends Entity {
@@ -26,7 +26,7 @@ export class Question extends Entity {
 export const DS_CheckSurveys = async () => showSurveys(await server.surveys.check(), ownPages);
 
 async function showSurveys(surveys: Answer<"surveys", "check">, close: Closing): Promise<void> {
-  const waiting = surveys.map((survey) => ({ ...survey, Reply: newId(), Questions: [] }));
+  const waiting = surveys.map((survey) => ({ ...survey, Questions: [] }));
   await open(list, { SurveyCheck: waiting }, { close });
 }
 
@@ -46,10 +46,10 @@ export async function DS_Questions(survey: Survey): Promise<readonly Question[]>
 export const isBegun = ({ Questions }: Survey) => Questions.some(({ Answer, Rating }) => Answer.trim() || Rating);
 
 export async function ACT_SurveySendBtn(survey: Survey, questions: readonly Question[]): Promise<void> {
-  const { id: Survey, Reply: id } = survey;
   const Answers = questions.map(({ QuestionNo, Answer, Rating }) => ({ QuestionNo, Answer, Rating }));
+  const send = (id: string) => server.surveys.send({ id, Survey: survey.id, Answers });
   try {
-    if (!(await sending(server.surveys.send({ id, Survey, Answers })))) {
+    if (!(await sending(sendOnce(survey, send)))) {
       for (const question of questions)
         if (question.Mandatory && !question.Answer.trim() && !question.Rating)
           markInvalid(question, question.QuestionType === "Open" ? "Answer" : "Rating", required);
