@@ -249,9 +249,10 @@ test("what was typed is there again after the phone has ended the app, but for a
     return phone.onTop(phone.page.locator("textarea"));
   };
   await open("Dravix");
+  await phone.type("Description", "A lamp in the yard");
   await phone.tap("Please select category");
   await phone.tap("Costs");
-  await phone.type("Description", "A lamp in the yard");
+  await phone.type("Earning", "Light");
   await endUnseen(phone);
   await (await open("Ethical Feedback")).fill("In confidence");
   await endUnseen(phone);

@@ -2,7 +2,7 @@ import { useEffect } from "preact/hooks";
 import { dayText } from "../../model/dates";
 import { attributesOf, Entity } from "../../model/entity";
 import { toJson } from "../../model/json";
-import { isOnItsWay } from "./aside";
+import { allPages, isOnItsWay } from "./aside";
 import { formsOf } from "./forms";
 import { byId, typeOf } from "./objects";
 import { leaving, type OpenPage } from "./openPages";
@@ -16,27 +16,36 @@ import { textTyped } from "./unsent";
 export function useKeptText(page: OpenPage | undefined, object: Entity, at: string, write: (text: string) => void) {
   useEffect(() => {
     if (!page || page.options.isSecret) return;
-    const place = toJson([page.name, at, ...[object, ...formsOf(page)].map(beginningOf)]);
+    const form = nameOf(page);
+    const place = form + toJson([at, beginningOf(object)]);
     const typed = () => (leaving.isUnsent(page) && !isOnItsWay(page) ? textTyped(page, object, at) : undefined);
-    fields.set(place, typed);
+    fields.set(typed, place);
     void readKept().then((texts) => {
       const text = texts[place];
       // Meanwhile the page may have got another object.
-      if (!text || fields.get(place) !== typed) return;
+      if (!text || !fields.has(typed)) return;
       delete texts[place];
       if (!typed()) write(text);
-      return keep(texts);
+      save();
     });
-    return () => void (fields.get(place) === typed && fields.delete(place));
+    return () => {
+      fields.delete(typed);
+      // Once a form is sent or left, nothing more of it is needed, not even in fields that were never drawn.
+      if (!allPages.peek().some((other) => other.name === page.name && nameOf(other) === form)) void forget(form);
+    };
   }, [object]);
 }
 
+/** By the place of their field, which begins with the name of its form. */
 type Texts = Record<string, string | undefined>;
 
-/** What was typed into the open fields. */
-const fields = new Map<string, () => string | undefined>();
+/** What is typed into the open fields, and their places. A form may be open twice, and only one has what was typed. */
+const fields = new Map<() => string | undefined, string>();
 /** What no field has taken up since the app was started. */
 let kept: Promise<[day: string, Texts] | undefined> | undefined;
+let saved: Promise<unknown> = Promise.resolve();
+
+const nameOf = (page: OpenPage) => toJson([page.name, ...formsOf(page).map(beginningOf)]);
 
 /**
  * Forms of one page differ in what they hold when their first field is drawn, such as the task that is rejected. Whatever
@@ -67,9 +76,21 @@ async function readKept(): Promise<Texts> {
   return texts && day === today() ? texts : {};
 }
 
-const keep = (texts: Texts) => writeNote("typed", toJson(texts) === "{}" ? undefined : [today(), texts], "credentials");
+async function forget(form: string): Promise<void> {
+  const texts = await readKept();
+  const places = Object.keys(texts).filter((place) => place.startsWith(form));
+  for (const place of places) delete texts[place];
+  if (places.length) save();
+}
 
-globalThis.document?.addEventListener?.("visibilitychange", async () => {
-  const typed = document.hidden ? [...fields].map(([place, text]) => [place, text()]) : [];
-  await keep({ ...(await readKept()), ...Object.fromEntries(typed) });
-});
+/** One after the other: what was sent meanwhile must not be written last. */
+function save(): void {
+  const write = async () => {
+    const texts = { ...(await readKept()) };
+    if (document.hidden) for (const [typed, place] of fields) texts[place] = typed() ?? texts[place];
+    await writeNote("typed", toJson(texts) === "{}" ? undefined : [today(), texts], "credentials");
+  };
+  saved = saved.then(write).catch(console.warn);
+}
+
+globalThis.document?.addEventListener?.("visibilitychange", save);
