@@ -301,6 +301,25 @@ test("what was typed about one campaign does not come back in the form about ano
   await expect.poll(() => comment.inputValue()).toBe("More pumps, please");
 });
 
+test("nor does what was typed for a kind of leave, though another one was chosen first", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const begin = async () => {
+    for (const name of ["Vacation Request", "Make a leave request", "Annual leave"]) await phone.tap(name);
+  };
+  const openForm = async (kind: string) => {
+    await phone.tap(kind);
+    return phone.onTop(phone.page.locator("textarea"));
+  };
+  await begin();
+  await (await openForm("In Turkey")).waitFor();
+  await phone.back();
+  await (await openForm("Abroad")).fill("Paris");
+  await endUnseen(phone);
+  await begin();
+  const comment = await openForm("Abroad");
+  await expect.poll(() => comment.inputValue()).toBe("Paris");
+});
+
 test("with the keyboard over half the page, a form can be dragged up to its last button, and down again", async () => {
   const phone = await openPhone({ as: "ayse" });
   await phone.tap("Uygulamalar");

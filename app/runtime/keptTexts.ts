@@ -30,8 +30,11 @@ export function useKeptText(page: OpenPage | undefined, object: Entity, at: stri
     });
     return () => {
       fields.delete(typed);
+      if (allPages.peek().some((other) => other.name === page.name && nameOf(other) === form)) return;
       // Once a form is sent or left, nothing more of it is needed, not even in fields that were never drawn.
-      if (!allPages.peek().some((other) => other.name === page.name && nameOf(other) === form)) void forget(form);
+      void forget(form);
+      // It may be opened again about something else, such as another kind of leave.
+      beginnings.delete(object);
     };
   }, [object]);
 }
