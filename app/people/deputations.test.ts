@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import { language } from "../runtime/texts";
 import { sentenceOf } from "./deputations";
+
+language.value = "tr_TR";
 
 test.each([
   ["2026-03-05", "2026-03-05", "5 Mart"],
