@@ -9,7 +9,7 @@ import { land } from "./scripts/land.ts";
 export default defineConfig({
   // `npm run dev` draws the app; the server runs beside it with `npm start`.
   // The address as an object: a mere text would also replace `Host`, to which signing in leads back.
-  server: { proxy: { "/api": { target: "http://localhost:8080" } } },
+  server: { proxy: { "/api": { target: `http://localhost:${process.env.PORT ?? 8080}` } } },
   plugins: [worker(), land(), awaits()],
   // The search for packages to prepare for `npm run dev` does not read tsconfig.json.
   optimizeDeps: { rolldownOptions: { transform: { jsx: { importSource: "preact" } } } },

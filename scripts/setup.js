@@ -37,7 +37,7 @@ export function build() {
   writeFileSync(stamp, wanted);
 }
 
-/** The path of a Chromium: the one that the environment's `CHROMIUM` names, or the first on the PATH. */
+/** The path of a Chromium: the one that the environment's `CHROMIUM` names, the first on the PATH, or a Mac's Chrome. */
 export function chromium() {
   const found = findChromium();
   if (found) return found;
@@ -90,7 +90,9 @@ function addTo(hash, path) {
 
 function findChromium() {
   const names = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
-  return process.env.CHROMIUM || names.map(onPath).find(Boolean);
+  // Macs keep it off the PATH.
+  const onMac = "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome";
+  return process.env.CHROMIUM || names.map(onPath).find(Boolean) || [onMac].find(runs);
 }
 
 /** @param {string} name */
