@@ -283,6 +283,23 @@ test("so is what was answered in a survey", async () => {
   await expect.poll(() => answer.inputValue()).toBe("More soup");
 });
 
+test("and what could not be sent, though the message that says so is still there", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  const openNotice = async () => {
+    await phone.tap("Apps");
+    await phone.tap("Customer Contact Center");
+    return phone.onTop(phone.page.locator("textarea"));
+  };
+  await (await openNotice()).fill("The gate is stuck");
+  await phone.context.setOffline(true);
+  await phone.tap("Post");
+  await phone.sees(/connection error/);
+  await phone.context.setOffline(false);
+  await endUnseen(phone);
+  const notice = await openNotice();
+  await expect.poll(() => notice.inputValue()).toBe("The gate is stuck");
+});
+
 test("what was typed about one campaign does not come back in the form about another", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   const openForm = async (campaign: string) => {

@@ -17,9 +17,9 @@ export const aside = signal<readonly OpenPage[]>([]);
 /** Those in the stack and those set aside. Once a session has ended, nothing of it stays. */
 export const allPages = computed(() => (stack.value.length ? [...stack.value, ...aside.value] : []));
 
-/** Whether a flow sends what the page, or another page of its form, holds. */
+/** Whether a flow sends what the page, or another page of its form, holds. Once it tells how that went, it does no more. */
 export const isOnItsWay = (page: OpenPage): boolean =>
-  sendings.value > 0 && [...underWay].some((flow) => isSentBy(flow, page));
+  sendings.value > 0 && [...underWay].some((flow) => !flow.isTelling && isSentBy(flow, page));
 
 /**
  * For a widget that changes a form: whether that is on its way, and would leave without the change. All others aren't
