@@ -362,3 +362,17 @@ test("with the keyboard over half the page, a form can be dragged up to its last
   await expect.poll(() => drag(450, 50).then(hidden)).toEqual({ below: false, above: true });
   await expect.poll(() => drag(50, 450).then(hidden)).toEqual({ below: true, above: false });
 });
+
+test("a list that was searched stays where it is when the keyboard gives back its half of the page", async () => {
+  const phone = await openPhone({ as: "zeynep", language: "en_US" });
+  for (const name of ["Tasks", "SAP HR"]) await phone.tap(name);
+  await phone.page.setViewportSize({ width: 360, height: 392 });
+  await phone.type("Search", "request");
+  await phone.hears(/^Results found/);
+  const task = phone.page.getByRole("listitem").nth(4);
+  await task.scrollIntoViewIfNeeded();
+  const place = () => task.evaluate((element) => element.getBoundingClientRect().top);
+  const before = await place();
+  await phone.page.setViewportSize({ width: 360, height: 780 });
+  expect(await place()).toBe(before);
+});

@@ -18,11 +18,14 @@ export const kinds = {
   Page: { container: fill("var(--background)") },
   /** A column; `flexRow` makes it a row. */
   Container: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },
-  /** On a low screen the page scrolls in its place, and takes along what stands beside it. */
+  /**
+   * On a low screen the page scrolls in its place, and takes along what stands beside it. A form with nothing above it goes
+   * on to scroll, or it would be back at its head when the keyboard comes or goes.
+   */
   ScrollContainer: {
     container:
       "position:relative;display:flex;flex:1;flex-direction:column;min-height:0;overflow:hidden auto;&>*{flex-shrink:0}" +
-      "@media (height<30em){&&{min-height:max-content;overflow:visible}}",
+      "@media (height<30em){&&:not(:first-child:has(input,textarea)){min-height:max-content;overflow:visible}}",
   },
   ListView: { container: "display:flex;flex-direction:column;min-width:0;" },
   ListViewItem: { container: "position:relative;display:flex;flex-direction:column;min-width:0;" },

@@ -119,7 +119,7 @@ function TaskList({ source, of: view, search, sort, filter, loaded, ListTools, c
           )}
         </Container>
       )}
-      <Container class={["ScrollContainer", "flexMain"]}>
+      <Container class="taskListArea">
         <ActingFor of={actingFor(view)} />
         {days && <Note icon={icons.filter} text={days} />}
         <Container class="taskListTools">

@@ -7,6 +7,11 @@ import { foot, framed, picker, searchBar, searchInput } from "./shapes";
 export const tasks = {
   // A list and its rows
   taskHeader: { container: `${pad(8, 16)}${fill(brand)}` },
+  /**
+   * Not a `ScrollContainer`: the page scrolls it at any height, so it stays where it is when a keyboard comes or goes. What
+   * gets the focus comes into sight between the bars that stay.
+   */
+  taskListArea: { container: "flex:1 0 auto;@media (height>=30em){& *{scroll-margin-block:80px}}" },
   taskList: { container: "padding-top:16px" },
   /** Leaves room for the button that floats over the list. */
   taskListActive: { container: `border-top:1px solid ${rule};padding-top:16px;padding-bottom:60px` },
@@ -51,7 +56,12 @@ export const tasks = {
   taskRequest: { container: `${card}${gap(2)}width:100%;${pad(16)}text-align:start` },
 
   // Its search bar, with one or two icons beside it
-  taskSearchArea: { container: `${row}${gap(8)}${pad(8, 16, 16)}${fill(brand)}` },
+  taskSearchArea: {
+    container:
+      `${row}${gap(8)}${pad(8, 16, 16)}${fill(brand)}` +
+      // On a low screen it makes room for the list, but not while one types.
+      "position:sticky;top:0;z-index:1;@media (height<30em){&:not(:focus-within){position:static}}",
+  },
   taskSearchBar: { container: `${searchBar}flex:1` },
   taskSearchBarTwoFilters: { container: `${searchBar}flex:1` },
   taskSearchInput: searchInput,
