@@ -42,7 +42,10 @@ export const widgets = {
   Refresh: {
     container: `display:grid;flex:none;place-items:center;width:100%;height:0;overflow:hidden;color:${brand};transition:height var(--time);&:is(:focus-visible,[aria-busy=true]){height:64px}`,
   },
-  Empty: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(32, 24)}color:${grey};` },
+  /** On a low screen, or above a keyboard, its picture would take the room of what it speaks of. */
+  Empty: {
+    container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(32, 24)}color:${grey};@media (height<480px){padding-block:8px;&>svg{display:none}}`,
+  },
   /** Its input is a check box. */
   Switch: field({
     container: `display:flex;${row}justify-content:space-between;${gap(12)}min-height:44px;`,
