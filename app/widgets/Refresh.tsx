@@ -42,7 +42,7 @@ function followPull(strip: HTMLElement, run: () => Promise<void>) {
   };
   const start = ({ touches }: TouchEvent) => {
     // In another position of the phone, something else may scroll. Behind the keyboard, or zoomed, the page itself does.
-    const isAtHead = scrollerOf(strip).scrollTop <= 0 && !visualViewport?.offsetTop;
+    const isAtHead = scrollerOf(strip).scrollTop <= 0 && !isDragged();
     from = isAtHead ? touches[0]?.clientY : undefined;
   };
   const move = (event: TouchEvent) => {
@@ -67,4 +67,10 @@ function followPull(strip: HTMLElement, run: () => Promise<void>) {
     area.removeEventListener("touchend", end);
     area.removeEventListener("touchcancel", end);
   };
+}
+
+/** Whether the page itself is dragged up. Some iPhones still say so when the keyboard behind which it was has gone. */
+function isDragged(): boolean {
+  const { offsetTop = 0, height = 0, scale = 1 } = visualViewport ?? {};
+  return offsetTop > 0 && (scale > 1.01 || height < 0.9 * document.documentElement.clientHeight);
 }
