@@ -252,6 +252,19 @@ test.each([200, 403])(
   },
 );
 
+test("whoever sends something waits for one other try to send a picture, however often that was asked for", async () => {
+  await makePicture();
+  filterFiles(403);
+  await expect(synchronise()).rejects.toMatchObject({ isWaiting: true });
+  const edit = await makeEdit();
+  const filter = vi.spyOn(browser, "filter");
+  const asked = Promise.allSettled(Array.from({ length: 5 }, sendLeftBehind));
+  await synchronise([mine()]);
+  const tries = filter.mock.calls.filter(([path]) => path.startsWith("/api/file/"));
+  expect([theirs(), tries.length]).toMatchObject([edit, 2]);
+  await asked;
+});
+
 test("a picture that is too large for a proxy is refused, and nothing waits for it", async () => {
   const picture = await makePicture();
   const edit = await makeEdit();

@@ -28,13 +28,17 @@ export async function synchronise(objects?: readonly Entity[]): Promise<void> {
 
 /**
  * Sends what the user has entered and no try has brought to the server, if there is anything. New rows that
- * were never tried are left to the flows that collect them.
+ * were never tried are left to the flows that collect them. All who ask before its turn comes share that one: where a
+ * network swallows a file, each turn would keep whoever sends something else waiting for another minute.
  */
-export const sendLeftBehind = (): Promise<void> =>
-  inTurn(async () => {
+export function sendLeftBehind(): Promise<void> {
+  nextLeftBehind ??= inTurn(async () => {
+    nextLeftBehind = undefined;
     const left = waitingRows().filter(({ key, waits }) => key || waits !== true);
     if (left.length) await exchange({ rows: left, isRefused: false });
   });
+  return nextLeftBehind;
+}
 
 /**
  * From now on, what could not be sent goes as soon as it can, as the user was told: when the server is back, when the
@@ -81,6 +85,7 @@ export async function sendAside<T extends Entity>(objects: readonly T[]): Promis
 
 let isSending = false;
 let last: Promise<void> = Promise.resolve();
+let nextLeftBehind: Promise<void> | undefined;
 
 function inTurn(run: () => Promise<void>): Promise<void> {
   const flow = running();
