@@ -20,6 +20,12 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
   await openPayslip(phone);
   await phone.sees(/Bordronuzu görüntülemeden önce/);
   await phone.tap("Tamam");
+  await phone.sees("Ayarlar");
+  await phone.back();
+  await openPayslip(phone);
+  await phone.tap("Tamam");
+  // The settings came together with the message, so nothing there has had the focus before.
+  await expect.poll(() => phone.page.evaluate(() => document.activeElement?.ariaLabel)).toBe("Ayarlar");
   await phone.tap("PIN");
   await phone.sees(/Tanımlamak/);
   await typeOnKeys(phone, "1234");

@@ -45,7 +45,8 @@ function useFocus() {
     // A field that asked for the focus has it already; to give it back to a field would bring up the keyboard.
     if (!main || main.parentElement?.contains(document.activeElement)) return;
     const from = closed?.from;
-    const target = from?.isConnected && !from.matches("body, input, textarea") ? (from as HTMLElement) : main;
+    const target =
+      from?.isConnected && !from.matches("body, input, textarea, [inert] *") ? (from as HTMLElement) : main;
     target.focus({ preventScroll: true });
   }, [pages]);
 }
