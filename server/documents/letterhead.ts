@@ -21,7 +21,7 @@ export function letterhead(db: Db, person: Row<Employee>, [title, english]: Pair
   paper.box(0, 0, 595, 6, red);
   paper.text(left, 58, "KALTO+", { size: 22, bold: true, colour: red });
   paper.text(left, 78, firms[person.FirmCode] ?? "", { bold: true });
-  paper.text(left, 91, siteOf(db, person)?.Address ?? "", { size: 8.5, colour: grey });
+  paper.text(left, 91, siteOf(db, person)?.Address ?? "", { size: 8.5, colour: grey, within: right - left });
   paper.text(right, 58, title, { size: 17, bold: true, right: true });
   paper.text(right, 73, english, { size: 9, colour: grey, right: true });
   paper.box(left, 108, right - left, 0.8, rule);
