@@ -8,7 +8,10 @@ import { isOnHomeScreen } from "../../runtime/window";
 import { documentOf, showReturnMessage } from "./details";
 import type { TaskView } from "./views";
 
-/** Fetches a task's document and shows it: a PDF in the app, anything else in the phone's own viewer. */
+/**
+ * Fetches a task's document and shows it: PDFs in the app, and pictures, too, where it runs from an iPhone's home screen;
+ * anything else in the phone's own viewer.
+ */
 export async function ACT_ViewTaskDocument(document: TaskDocument, row: TaskView): Promise<void> {
   let answer: Awaited<ReturnType<typeof documentOf>>;
   try {
