@@ -45,6 +45,7 @@ function useFocus() {
     // A field that asked for the focus has it already; to give it back to a field would bring up the keyboard.
     if (!main || main.parentElement?.contains(document.activeElement)) return;
     const from = closed?.from;
+    // Of two pages that opened together, the upper one has it from below both, where nothing can take the focus now.
     const target =
       from?.isConnected && !from.matches("body, input, textarea, [inert] *") ? (from as HTMLElement) : main;
     target.focus({ preventScroll: true });

@@ -16,7 +16,7 @@ import {
   size,
   whiteEnd,
 } from "../shapes";
-import { foot, framed, labelled, picker, searchBar, searchInput } from "./shapes";
+import { foot, framed, labelled, picker, searchBar, searchHead, searchInput } from "./shapes";
 
 /** A list of requests, the awaited and the approved ones alike. */
 const requests = {
@@ -91,7 +91,7 @@ export const patterns = {
   leaveRequestApprovedItemTitle: requests.itemTitle,
 
   // Searches, and what they show without a result
-  searchArea: { container: `position:sticky;top:0;z-index:1;flex:none;${pad(8, 16, 16)}${fill(brand)}` },
+  searchArea: { container: searchHead },
   searchBar: { container: searchBar },
   searchInput,
   searchImageCircle: { image: `${circle(44)}object-fit:cover` },

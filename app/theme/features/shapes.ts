@@ -11,6 +11,8 @@ export const searchInput = {
   container: "flex:1;",
   input: `outline:0;padding:0;font-size:16px;${fill("none")}border:0;`,
 };
+/** The ground of a search bar, which stays at the head of the page. */
+export const searchHead = `position:sticky;top:0;z-index:1;flex:none;${pad(8, 16, 16)}${fill(brand)}`;
 /** A form field with a clear label and softer corners. */
 export const labelled = { label: semibold(16, "#000"), input: round(8), valueContainer: round(8) };
 /** A bar with buttons that stays at the lower edge of the page. */

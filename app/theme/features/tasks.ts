@@ -1,7 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, brand, grey, medium, regular, rule, semibold, white } from "../faces";
 import { card, centred, circle, dimmed, fill, gap, line, pad, round, row, sheet, size } from "../shapes";
-import { foot, framed, picker, searchBar, searchInput } from "./shapes";
+import { foot, framed, picker, searchBar, searchHead, searchInput } from "./shapes";
 
 /** Approval tasks: lists with their search bar, filters, details and actions; delegation and deputation. */
 export const tasks = {
@@ -58,9 +58,9 @@ export const tasks = {
   // Its search bar, with one or two icons beside it
   taskSearchArea: {
     container:
-      `${row}${gap(8)}${pad(8, 16, 16)}${fill(brand)}` +
+      `${searchHead}${row}${gap(8)}` +
       // On a low screen it makes room for the list, but not while one types.
-      "position:sticky;top:0;z-index:1;@media (height<30em){&:not(:focus-within){position:static}}",
+      "@media (height<30em){&:not(:focus-within){position:static}}",
   },
   taskSearchBar: { container: `${searchBar}flex:1` },
   taskSearchBarTwoFilters: { container: `${searchBar}flex:1` },
