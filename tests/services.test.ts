@@ -59,10 +59,21 @@ test("a worker reads the appraisal of a period", async () => {
   for (const line of [/Performans Değerlendirmesi/, /Mehmet Kaya/]) await phone.hears(line);
 });
 
-test("the transfer site opens in the app", async () => {
+test("the transfer site opens in the app before its last picture has come, and may ask its user", async () => {
   const phone = await openPhone({ as: "koray" });
+  const { page } = phone;
+  const more = `<img src="/late.png"><button onclick="textContent = confirm() && 'Silindi'">Sil</button>`;
+  await page.route("**/late.png", () => {});
+  await page.route("**/api/demo/transfer", async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ contentType: "text/html", body: (await response.text()) + more });
+  });
+  page.on("dialog", (question) => question.accept());
   await phone.tap("Brenvo Özel Transfer");
-  await phone.page.frameLocator("iframe").getByText("Havalimanı transferi").waitFor();
+  const site = page.frameLocator("iframe");
+  await site.getByText("Havalimanı transferi").waitFor();
+  await site.getByText("Sil").tap();
+  await site.getByText("Silindi").waitFor();
 });
 
 test("a question to the assistant outlives a moment without a network", async () => {

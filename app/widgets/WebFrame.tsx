@@ -17,16 +17,15 @@ export function WebFrame({ src, label, ...look }: Props) {
   if (!seen(look) || !/^https?:/i.test(src)) return null;
   return (
     <>
-      {loaded !== src && <Loading />}
       <iframe
         class={styleOf("WebView", look.class).container}
         src={src}
         title={say(label ?? webPage)}
-        sandbox={`allow-scripts allow-forms allow-popups allow-downloads ${isOutside(src) ? "allow-same-origin" : ""}`}
+        sandbox={`allow-scripts allow-forms allow-modals allow-popups allow-downloads ${isOutside(src) ? "allow-same-origin" : ""}`}
         allow="fullscreen"
-        hidden={loaded !== src}
         onLoad={() => setLoaded(src)}
       />
+      {loaded !== src && <Loading class="webLoading" />}
     </>
   );
 }

@@ -138,6 +138,8 @@ export const widgets = {
     content: `position:relative;margin:auto;height:64%;aspect-ratio:1;${line(white, 3)}${round(24)}box-shadow:0 0 0 100vmax rgb(0 0 0/.45);`,
   },
   scannerMessage: { container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(24)}color:${white}` },
+  /** Over the foot of a web page, which can be read and tapped long before its last picture comes. */
+  webLoading: { container: "position:absolute;inset:auto 0 0;width:fit-content;pointer-events:none" },
   WebView: { container: `flex:1;width:100%;min-height:0;${fill(white)}` },
   /** Pictures are shown as the pages of a document are. */
   PdfViewer: {
