@@ -304,6 +304,14 @@ test("the special days of the team follow the two switches", async () => {
   await phone.sees("Colleague 20");
   await phone.tap("Birthdays:");
   await phone.sees("For July, there were no upcoming anniversaries of your team.");
+  await phone.context.setOffline(true);
+  await phone.tap("Birthdays:");
+  await phone.sees("Try again");
+  await phone.seesNo("For July, there were no upcoming birthdays and anniversaries of your team.");
+  await phone.context.setOffline(false);
+  await phone.tap("July");
+  await phone.sees("Colleague 19");
+  await phone.tap("Birthdays:");
   await phone.tap("Job Begins:");
   await phone.sees("Please select a filter.");
 });

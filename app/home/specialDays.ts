@@ -25,12 +25,17 @@ export const OCH_SpecialDaysMobileChangeBirthday = (view: SpecialDaysModule) =>
   withProgress("", "loads", async () => {
     await commit(view);
     await loadSpecialDays(view);
+  }).catch(() => {
+    // Those of the former switches would say that nobody has such a day. Without any, the page asks by itself.
+    view.Months = [];
   });
 export const OCH_SpecialDaysMobileChangeJobBegin = OCH_SpecialDaysMobileChangeBirthday;
 
 export async function loadSpecialDays(view: SpecialDaysModule) {
   const { HasBirthday, HasJobBegin } = view;
   const months = await server.home.specialDays({ SpecialDaysModule: { HasBirthday, HasJobBegin } });
+  // A slow answer must not replace that for what was switched since.
+  if (view.HasBirthday !== HasBirthday || view.HasJobBegin !== HasJobBegin) return;
   view.Months = months.toSorted((a, b) => a.MonthInteger - b.MonthInteger);
 }
 

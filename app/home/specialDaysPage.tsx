@@ -1,4 +1,5 @@
 import { useState } from "preact/hooks";
+import { DataView } from "../runtime/DataView";
 import { formatDate } from "../runtime/format";
 import { page } from "../runtime/pages";
 import type { Wording } from "../runtime/texts";
@@ -9,6 +10,7 @@ import { Empty } from "../widgets/Empty";
 import { Icon } from "../widgets/Icon";
 import * as icons from "../widgets/icons";
 import { ListView } from "../widgets/ListView";
+import { Loading } from "../widgets/Loading";
 import { Switch } from "../widgets/Switch";
 import { Text } from "../widgets/Text";
 import {
@@ -48,6 +50,7 @@ page("Kalto_Mobile.SpecialDaysMobile_Overview", {
 const Months = ({ of: view }: { of: SpecialDaysModule }) =>
   view.HasBirthday || view.HasJobBegin ? (
     <Container class={["spacingInnerMedium", "gapSmall"]}>
+      {!view.Months.length && <DataView source={loadSpecialDays} args={[view]} loading={<Loading />} />}
       {view.Months.map((month) => (
         <Accordion
           key={month.MonthInteger}
