@@ -58,7 +58,7 @@ page("Kalto_Mobile.LeaveRequest_Overview", {
       </Container>
       <Container class="spacingInnerMedium">
         <Button
-          class="atOnce"
+          class={["newLeaveRequestButton", "atOnce"]}
           caption={["İzin talebinde bulun", "Make a leave request"]}
           for={employees}
           onTap={() => open("Kalto_Mobile.LeaveRequest_NewRequest_Step1")}
@@ -91,7 +91,7 @@ page("Kalto_Mobile.WorkHoliday_Overview", {
           {(holiday) => <DateCard of={holiday} />}
         </ListView>
         <Button
-          class="atOnce"
+          class={["newLeaveRequestButton", "atOnce"]}
           caption={["İzin talebinde bulun", "Make a leave request"]}
           for={employees}
           onTap={() => open("Kalto_Mobile.LeaveRequest_Overview")}

@@ -17,7 +17,7 @@ page("Kalto_Mobile.GlobalEvent_Overview", {
       </ListView>
       {canStart("NAV_LeaveRequest") && (
         <Button
-          class="atOnce"
+          class={["newLeaveRequestButton", "atOnce"]}
           caption={["İzin talebinde bulun", "Make a leave request"]}
           onTap={() => start("NAV_LeaveRequest")}
           for={employees}

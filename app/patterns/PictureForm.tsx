@@ -99,8 +99,8 @@ export function PictureForm(props: Props) {
           repeat
         />
       )}
-      <Button caption={caption} for={may} onTap={onSend} />
-      <Button class="btnSecondary" caption={["İptal", "Cancel"]} onTap={onCancel} />
+      <Button class="camcomCommentButton" caption={caption} for={may} onTap={onSend} />
+      <Button class={["camcomCancelButton", "atOnce"]} caption={["İptal", "Cancel"]} onTap={onCancel} />
     </Container>
   );
 }

@@ -6,7 +6,6 @@ import { labelled, outlined } from "./shapes";
 /** Leave, holidays, shift plans and punch times. */
 export const attendance = {
   actionContainer: { container: `${gap(12)}padding-bottom:12px` },
-  newLeaveRequestButton: { container: "width:100%", caption: "font-size:16px" },
   leaveRequestSummaryText: { text: medium(14, grey) },
   leaveRequestSummaryValue: { text: semibold(26, black) },
   scrollContainerFix: { container: "flex:1;min-height:0" },

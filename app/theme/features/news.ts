@@ -1,7 +1,7 @@
 import type { StyleBlocks } from "../blocks";
 import { black, bold, brand, grey, medium, pale, regular, semibold, white } from "../faces";
 import { card, centred, fill, gap, line, lines, onBrand, pad, round, row, sheet } from "../shapes";
-import { filled, framed, labelled, outlined } from "./shapes";
+import { framed, labelled } from "./shapes";
 
 /** In the header bar, as far from its edge as the texts below. */
 const annSearchBtn = { ...onBrand, container: `${onBrand.container}margin-right:12px` };
@@ -29,9 +29,7 @@ export const news = {
   dateText: { text: regular(14, grey) },
   iconAnn: { icon: `font-size:24px;color:${grey}` },
   camcomButtonContainer: { container: `${gap(12)}${pad(16)}` },
-  camcomCancelButton: outlined,
   camcomCommentBox: labelled,
-  camcomCommentButton: filled,
   camcomLowerTitle: { text: regular(16, grey) },
   camcomUpperTitle: { text: semibold(20, black) },
   camDropdown: {

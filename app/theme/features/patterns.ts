@@ -16,7 +16,7 @@ import {
   size,
   whiteEnd,
 } from "../shapes";
-import { foot, framed, labelled, picker, searchBar, searchHead, searchInput } from "./shapes";
+import { filled, foot, framed, labelled, outlined, picker, searchBar, searchHead, searchInput } from "./shapes";
 
 /** A list of requests, the awaited and the approved ones alike. */
 const requests = {
@@ -71,6 +71,7 @@ export const patterns = {
   leaveNewRequestCard: { container: `${card}width:100%;${pad(16)}` },
   leaveNewRequestCardTitle: { text: `${regular(16, black)}text-align:center` },
   leaveNewRequestItem: { container: `justify-content:center;min-height:52px;${pad(12, 0)}` },
+  newLeaveRequestButton: { container: "width:100%", caption: "font-size:16px" },
   picker,
 
   // Requests that wait, and approved ones
@@ -131,6 +132,8 @@ export const patterns = {
   profileBottomSheetText: { text: regular(16, black) },
 
   // Forms
+  camcomCancelButton: outlined,
+  camcomCommentButton: filled,
   requestField: { ...labelled, selectBox: round(8) },
   notifyadaffCommentBox: labelled,
   notifyadaffDropdown: labelled,
