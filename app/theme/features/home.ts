@@ -41,7 +41,7 @@ export const home = {
   },
   notificationsList: { container: `${gap(8)}${pad(8)}` },
   notificationActionsBottomSheet: { container: `${fill(white)}border-radius:16px 16px 0 0` },
-  notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}${round(12)}overflow:clip` },
+  notificationDisasterContainer: { container: `${fill(white)}${line("red", 2)}` },
   notificationsContent: { container: `${row}flex:1;${gap(12)}${pad(12, 0, 12, 16)}` },
   notificationsReadContainer: { container: `${fill("#f4f4f4")}${round(12)}` },
   notificationsReadIconContainer: {
@@ -56,9 +56,11 @@ export const home = {
   specialDaysFilter: { container: `${pad(6, 16)}${fill(white)}border-bottom:1px solid ${rule}`, label: bold(16) },
   /** A month, which opens and closes. */
   specialDaysHeaderContainer: {
-    group: `${framed}${pad(4, 16)}`,
+    group: framed,
+    // All of a closed card takes the tap.
+    header: `min-height:56px;${pad(0, 16)}`,
     text: `${bold(16)}&:is([open]>summary>*){color:${brand}}`,
-    content: "padding-bottom:8px",
+    content: pad(0, 16, 12),
   },
   specialDaysItemContainer: { container: `${gap(12)}${pad(12, 0)}border-top:1px solid ${rule}` },
   specialDayDate: { text: `${regular(14, grey)}flex:none;font-variant-numeric:tabular-nums` },
