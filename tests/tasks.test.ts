@@ -184,6 +184,8 @@ test("a long list is paged through, sorted and searched", async () => {
   await phone.page.clock.fastForward(2000);
   arrive();
   await expect.poll(() => rows(phone)).toBe(30);
+  // The button that had the focus is gone: by keyboard, the first of the new tasks comes next.
+  await phone.page.locator("li:nth-child(20) :focus").waitFor();
   await phone.context.unroute("**/api/call");
   // A moment without a network takes none of them back.
   await phone.context.setOffline(true);
