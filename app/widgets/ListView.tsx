@@ -90,7 +90,11 @@ export function ListView<T>({
       {limit < rows.length && <End key={pages} reached={() => setPages(pages + 1)} />}
       {limit >= rows.length && end && <Nothing>{end}</Nothing>}
       {limit >= rows.length && more && (
-        <Button class={["btnSecondary", "alignSelfCenter"]} caption={system.loadMore} onTap={more} />
+        <Button
+          class={["btnSecondary", "alignSelfCenter", "spacingOuterBottomMedium"]}
+          caption={system.loadMore}
+          onTap={more}
+        />
       )}
     </>
   );
