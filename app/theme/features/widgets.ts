@@ -22,7 +22,7 @@ export const widgets = {
     item: `display:flex;${row}width:100%;min-height:48px;${pad(8, 12)}${round(8)}font-size:16px;`,
     selected: `color:${white};${fill(brand)}${chosen}`,
     // Stays at the foot of a long list, on a ground that covers the rows behind it.
-    button: `position:sticky;bottom:0;width:100%;min-height:48px;margin-top:8px;text-align:center;${fill(brand)}${round(24)}box-shadow:0 0 0 16px ${white}`,
+    button: `position:sticky;bottom:0;width:100%;min-height:48px;margin-top:16px;text-align:center;${fill(brand)}${round(24)}box-shadow:0 0 0 16px ${white}`,
     buttonText: semibold(16, white),
   }),
   /** A line of a bottom sheet. */
