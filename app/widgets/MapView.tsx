@@ -27,7 +27,7 @@ interface Props extends Look {
   places: readonly MapPlace[];
   /** Joins the places in their order. */
   route?: boolean;
-  /** Whether a card lies over its lower half, which the places then leave free. */
+  /** Whether what follows it on the page, such as a card, lies over its foot, which the places then leave free. */
   isCovered?: boolean;
   /** A spot that the user has chosen. */
   pin?: Spot;
@@ -85,7 +85,7 @@ function Drawing({ places, route, isCovered, pin, onTap, drawMap, ...look }: Pro
           label={["Konumum", "My location"]}
           onTap={async () => {
             const position = await GetCurrentLocation(15, 60).catch(console.warn);
-            if (position) map?.showOwn(position);
+            if (position) map?.showOwn(position, isCovered);
             else toast(["Konumunuz alınamadı.", "Your location could not be found."]);
           }}
         />

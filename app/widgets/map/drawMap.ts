@@ -1,4 +1,4 @@
-import type { LatLngTuple, Map as LeafletMap, Marker } from "leaflet";
+import type { FitBoundsOptions, LatLngTuple, Map as LeafletMap, Marker, PointTuple } from "leaflet";
 import * as leaflet from "leaflet/dist/leaflet-src.esm.js";
 import "leaflet/dist/leaflet.css";
 import land from "virtual:land";
@@ -47,6 +47,12 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
   resize.observe(element);
   let drawn: string | undefined;
   let chosen: Marker | undefined;
+  /** Keeps places out from under what lies over the map: the buttons, and a card at its foot, unless it leaves hardly any room. */
+  const free = (isCovered?: boolean): FitBoundsOptions => {
+    const card = isCovered && element.parentElement?.nextElementSibling;
+    const foot = card ? element.getBoundingClientRect().bottom - card.getBoundingClientRect().top : 0;
+    return { paddingTopLeft: [40, 100], paddingBottomRight: [40, Math.min(foot + 40, map.getSize().y - 150)] };
+  };
 
   return {
     show({ places, route, isCovered, pin }: Shown) {
@@ -72,7 +78,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
           textContent: [Title, Description].filter(Boolean).join("\n"),
         });
         leaflet
-          .marker(at, { icon: isPassed ? dot(style.selected) : needle(style.icon), title: Title })
+          .marker(at, { icon: isPassed ? dot(style.selected, onTap && abovePin) : needle(style.icon), title: Title })
           // A tap beside it closes it, too.
           .bindPopup(text, { className: style.content, closeButton: false })
           // The map does not hear of a tap on something that has a popup.
@@ -83,19 +89,17 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
       if (!points.length) map.setView(country, 6);
       else
         map.fitBounds(leaflet.latLngBounds(points), {
-          // Below the buttons that lie over the map.
-          paddingTopLeft: [40, 100],
-          paddingBottomRight: [40, isCovered ? map.getSize().y * 0.45 : 40],
+          ...free(isCovered),
           maxZoom: tiles ? 15 : route ? 12 : 9,
           animate: false,
         });
     },
     /** Shows where the user is. */
-    showOwn(spot: { Latitude: number; Longitude: number }) {
+    showOwn(spot: { Latitude: number; Longitude: number }, isCovered?: boolean) {
       const at: LatLngTuple = [spot.Latitude, spot.Longitude];
       own.clearLayers();
       leaflet.marker(at, { icon: dot(style.dotStyle), interactive: false, keyboard: false }).addTo(own);
-      map.fitBounds(content.getBounds().extend(at), { padding: [40, 40] });
+      map.fitBounds(content.getBounds().extend(at), free(isCovered));
     },
     end() {
       resize.disconnect();
@@ -108,12 +112,13 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
 
 /**
  * On the map of a whole route, a finger covers kilometres: after each tap the spot is seen larger, so that the next tap
- * can correct it. It stays under the finger, or moves up to where no card covers it.
+ * can correct it. It stays under the finger, or moves to where no card covers it, nor the buttons its name.
  */
 function comeCloser(map: LeafletMap, spot: LatLngTuple, closest: number): void {
   const zoom = Math.max(map.getZoom(), Math.min(map.getZoom() + 2, closest));
   const [finger, size] = [map.latLngToContainerPoint(spot), map.getSize()];
-  const centre = map.project(spot, zoom).add([size.x / 2 - finger.x, size.y / 2 - Math.min(finger.y, size.y * 0.3)]);
+  const place = Math.max(150, Math.min(finger.y, size.y * 0.3));
+  const centre = map.project(spot, zoom).add([size.x / 2 - finger.x, size.y / 2 - place]);
   map.setView(map.unproject(centre, zoom), zoom);
 }
 
@@ -142,13 +147,17 @@ function drawGround(map: LeafletMap, style: Style) {
   });
 }
 
+/** Where the name of a place stands that has a pin, be it the user's. */
+const abovePin: PointTuple = [0, -34];
+
 const needle = (className: string) =>
   leaflet.divIcon({
     className,
     iconSize: [40, 40],
     iconAnchor: [20, 38],
-    popupAnchor: [0, -34],
+    popupAnchor: abovePin,
     html: '<svg viewBox="0 0 24 24"><path d="M12 23s8-7.6 8-13.5a8 8 0 0 0-16 0C4 15.4 12 23 12 23Z"/><circle cx="12" cy="9.5" r="3"/></svg>',
   });
 
-const dot = (className: string) => leaflet.divIcon({ className, iconSize: [18, 18] });
+const dot = (className: string, popupAnchor: PointTuple = [0, 0]) =>
+  leaflet.divIcon({ className, iconSize: [18, 18], popupAnchor });
