@@ -90,6 +90,8 @@ test("a question to the assistant outlives a moment without a network", async ()
   await phone.tap("Send");
   await phone.sees(/Open "Vacation Request" on the Apps page/);
   expect(await page.getByPlaceholder(box).inputValue()).toBe("");
+  // By keyboard, the box is one step away.
+  await page.locator(":focus[aria-label=Send]").waitFor();
 
   // The answer stands though the call after it fails, and what was typed meanwhile stays.
   await page.route("**/api/call*", async (route) => {
@@ -101,6 +103,13 @@ test("a question to the assistant outlives a moment without a network", async ()
   await phone.tap("Send");
   await phone.sees(/Open "Payslip"/);
   expect(await page.getByPlaceholder(box).inputValue()).toBe("And a shuttle?");
+  // The phone's own keyboard leaves the last answer in sight.
+  await page.setViewportSize({ width: 360, height: 320 });
+  const isInSight = (answer: Element) => {
+    const { x, bottom } = answer.getBoundingClientRect();
+    return answer.contains(document.elementFromPoint(x + 5, bottom - 5));
+  };
+  await expect.poll(() => page.getByText(/Open "Payslip"/).evaluate(isInSight)).toBe(true);
   await page.unroute("**/api/call*");
   await page.getByRole("button", { name: "I don't like the answer" }).last().tap();
   await phone.sees("Your feedback has been sent.");

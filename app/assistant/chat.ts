@@ -38,7 +38,7 @@ export async function ACT_SubmitMessage_Mobile(chat: ChatBotViewModel): Promise<
     throw error;
   }
   // This only counts the answer: the user need not know when it fails.
-  await server.assistant.followUp().catch(console.warn);
+  void server.assistant.followUp().catch(console.warn);
 }
 
 export async function ACT_DislikeButton(): Promise<void> {

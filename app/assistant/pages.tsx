@@ -22,7 +22,11 @@ import {
 page("Kalto_Assistant.Chat_Mobile", {
   title: "",
   layout: "Assistant",
-  content: ({ Chat }) => <Container isLog>{Chat.ChatStarted ? <Conversation of={Chat} /> : <Welcome />}</Container>,
+  content: ({ Chat }) => (
+    <Container class={Chat.ChatStarted && "conversation"} isLog>
+      {Chat.ChatStarted ? <Conversation of={Chat} /> : <Welcome />}
+    </Container>
+  ),
   foot: ({ Chat }) => (
     <Container class="typingArea" for={assistantUsers}>
       <TextBox
@@ -32,16 +36,13 @@ page("Kalto_Assistant.Chat_Mobile", {
         kind="chat"
         placeholder={["KALTO+ Chatbot'a sor...", "Ask KALTO+ Chatbot..."]}
       />
-      {Chat.Loading ? (
-        <Loading class="assistantSendButton" />
-      ) : (
-        <IconButton
-          class="assistantSendButton"
-          icon={icons.send}
-          label={["Gönder", "Send"]}
-          onTap={() => ACT_SubmitMessage_Mobile(Chat)}
-        />
-      )}
+      {Chat.Loading && <Loading class="assistantSendButton" />}
+      <IconButton
+        class="assistantSendButton"
+        icon={icons.send}
+        label={["Gönder", "Send"]}
+        onTap={() => ACT_SubmitMessage_Mobile(Chat)}
+      />
     </Container>
   ),
 });
@@ -86,7 +87,7 @@ const Question = ({ of: { Input } }: { of: ChatbotResponseMessages }) =>
 
 const Answer = ({ of: { Output } }: { of: ChatbotResponseMessages }) =>
   Output ? (
-    <InSight when>
+    <InSight when from="start">
       <Row class="messageReceiver">
         <Image class="receiverIcon" src={picture} />
         <Container class="messageContentReceiver">

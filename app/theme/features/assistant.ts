@@ -5,12 +5,17 @@ import { circle, fill, gap, line, pad, round, row, size } from "../shapes";
 /** The chat with the assistant: the user's messages at the right, the answers at the left. */
 export const assistant = {
   aiWelcomeText: { text: `${medium(16, grey)}text-align:center` },
+  /** While the question is on its way, it lies unseen over the sign of waiting: were it gone, so would be the focus. */
   assistantSendButton: {
-    container: `position:absolute;inset:0 18px 0 auto;margin:auto 0;display:grid;place-items:center;${circle(44)}${fill("none")}border:0`,
+    container: `[role=status]+&{opacity:0}position:absolute;inset:0 18px 0 auto;margin:auto 0;display:grid;place-items:center;${circle(44)}${fill("none")}border:0`,
     image: size(24),
     icon: `font-size:24px;color:${brand}`,
   },
   chatbotLogo: { image: `${size(96)}margin:auto` },
+  /** Its end stays in sight, also when the keyboard takes half of the page. */
+  conversation: {
+    container: "margin-bottom:auto;.page-main:has(>&){flex-direction:column-reverse;overflow-anchor:none}",
+  },
   inputMessage: {
     container: "flex-direction:row;align-items:center",
     input: `min-height:44px;${pad(10, 48, 10, 16)}${line(rule)}${round(24)}font-size:16px;`,
