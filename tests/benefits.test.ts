@@ -34,7 +34,12 @@ test("a coupon is shown in a basement, taken from the screen, and past on its ow
   await staff.tap("Apps");
   await staff.tap("Deliver Coupons");
   await pointAt(staff, owner);
+  await staff.page.route("**/api/call", (route) => route.abort());
   await staff.tap("Deliver with QR code");
+  await staff.sees(/connection error/);
+  await staff.page.unroute("**/api/call");
+  // Asked about again without a move of the hand.
+  await staff.tap("OK");
   await staff.sees("Should it be delivered?");
   await staff.sees(/^Work clothes , /);
   await staff.context.setOffline(true);

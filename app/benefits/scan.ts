@@ -1,5 +1,5 @@
 import { Told } from "../runtime/flow";
-import { inform, withProgress } from "../runtime/messages";
+import { fail, inform, withProgress } from "../runtime/messages";
 import { change, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
@@ -11,10 +11,11 @@ export const DS_SampleQRCode = () => create(LinkSampleNumberViewModel);
 export async function ACT_LinkQRCodeWithSample_2(view: LinkSampleNumberViewModel, scanned: string): Promise<void> {
   const QRCode = scanned.trim();
   const found = await server.benefits.find({ QRCode });
-  if (!found) throw new Told(wrongCode);
+  // An answer, not a failure: the scanner would ask about the same code again.
+  if (!found) return void (await fail(wrongCode));
   const { IsHere, ...coupon } = found;
   // Its owner is told where to go, and not that it is forged.
-  if (!IsHere) throw new Told(atTilvan, inform);
+  if (!IsHere) return void (await inform(atTilvan));
   change(view, { ...coupon, QRCode, QRPopup: true });
 }
 

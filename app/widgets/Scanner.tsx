@@ -6,7 +6,7 @@ import { runFlow, userFlows } from "../runtime/flow";
 import { flowOn } from "../runtime/flowOn";
 import { create } from "../runtime/objects";
 import { usePage } from "../runtime/openPages";
-import { onBack } from "../runtime/reach";
+import { onBack, untilThere } from "../runtime/reach";
 import { hasRole } from "../runtime/session";
 import { say, type Wording } from "../runtime/texts";
 import { styleOf } from "../theme/style";
@@ -27,7 +27,8 @@ interface Props extends Look, Pick<Tap, "may"> {
 
 /**
  * Reads QR codes with the camera, and takes typed ones from whoever has none. It takes one at a time: no other
- * while a flow of the user's runs or the page holds it, and the same one again only after it was out of sight.
+ * while a flow of the user's runs or the page holds it, and the same one again only after it was out of sight, or when
+ * its flow has failed.
  */
 export function Scanner({ onCode, held, may, ...look }: Props) {
   const typed = useMemo(() => create(TypedCode), []);
@@ -45,8 +46,13 @@ export function Scanner({ onCode, held, may, ...look }: Props) {
   };
   const offer = (code: string) => {
     if (held || userFlows.peek()) return false;
-    void runFlow(() => use(code), flowOn(page));
+    void lookUp(code);
     return true;
+  };
+  const lookUp = async (code: string) => {
+    const flow = flowOn(page);
+    await runFlow(() => use(code), flow);
+    if (flow.hasFailed) await askAgain(code);
   };
   const enter = () => use(latinDigits(typed.Code));
   if (!seen(look)) return null;
@@ -130,6 +136,13 @@ function look(codes: readonly string[], take: (code: string) => boolean): void {
 let last = "";
 let misses = 0;
 let lookedOn = 0;
+
+/** Users are told to try again, and still hold the phone over the code. Not at once: they may want to leave instead. */
+async function askAgain(code: string): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 2000));
+  await untilThere();
+  if (last === code) last = "";
+}
 
 function useVisible(): boolean {
   const [isVisible, setVisible] = useState(!document.hidden);
