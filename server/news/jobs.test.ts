@@ -50,7 +50,7 @@ test("a CV is a PDF or Word file by its contents, and the newest one counts", as
     return phone.jobs.uploadCV({ HasContents: true, FileName, Base64: file.toString("base64") });
   };
   const refused = [
-    await upload("<html>"),
+    await upload("<html>%PDF-"),
     await upload("PK\x03\x04 xl/workbook.xml"),
     await upload("%PDF-", { size: 10 * 1024 * 1024 + 1 }),
   ];
@@ -59,8 +59,10 @@ test("a CV is a PDF or Word file by its contents, and the newest one counts", as
 
   expect([
     await upload("%PDF-1.7", { size: 10 * 1024 * 1024 }),
+    await upload("\xef\xbb\xbf\r\n%PDF-1.4"),
+    await upload("{\\rtf1\\ansi"),
     await upload("PK\x03\x04 word/", { FileName: "new.docx" }),
-  ]).toEqual([true, true]);
+  ]).toEqual([true, true, true, true]);
   const [kept, ...others] = server.db.all(CV);
   expect([kept?.FileName, others]).toEqual(["new.docx", []]);
   expect(server.db.readFile(CV, kept?.id ?? "")?.toString("latin1", 0, 2)).toBe("PK");

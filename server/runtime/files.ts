@@ -79,9 +79,11 @@ const kinds: [start: RegExp, type: string, part?: string][] = [
   [/^\xff\xd8\xff/, "image/jpeg"],
   [/^GIF8/, "image/gif"],
   [/^RIFF.{4}WEBP/s, "image/webp"],
-  [/^%PDF-/, "application/pdf"],
+  // Some programs put a mark or an empty line before it.
+  [/^(\xef\xbb\xbf)?\s*%PDF-/, "application/pdf"],
   [/^.{4}ftyp/s, "video/mp4"],
-  [/^\xd0\xcf.\xe0/s, "application/msword"],
+  // A .doc may hold RTF, too: Word writes and opens both.
+  [/^(\xd0\xcf.\xe0|\{\\rtf)/s, "application/msword"],
   // A ZIP file, as many others are.
   [/^PK/, "application/vnd.openxmlformats-officedocument.wordprocessingml.document", "word/"],
 ];
