@@ -1,6 +1,7 @@
 import { Account } from "./account";
 import { date, Entity, one, stored } from "./entity";
 import { Picture } from "./file";
+import { latin } from "./latin";
 import { researchers } from "./roles";
 
 /** The owner of rows that phones get only when a member of the sample looks it up. */
@@ -8,11 +9,14 @@ export const sampleMembers = "members";
 
 export class SampleNumber extends Entity {
   static stored = stored<SampleNumber>("Kalto_Sample.SampleNumber", "down", {
-    lookups: ["FormattedNumber", "Number"],
+    lookups: ["SearchNumber", "Number"],
+    kept: { SearchNumber: ({ FormattedNumber }) => latin(FormattedNumber) },
     roles: researchers,
   });
   /** As people read it on the label. */
   FormattedNumber = "";
+  /** The same in the form in which it is searched. */
+  SearchNumber = "";
   /** As the label's code holds it. */
   Number = "";
 }

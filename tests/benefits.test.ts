@@ -130,7 +130,7 @@ test("a member finds a sample by its code and comments on it with a photo", asyn
   await phone.tap("Ok");
 
   await phone.tap("MIRT");
-  await find("MIRT-260147");
+  await find("mirt-260147");
   await phone.sees("Petek panel, 12 mm");
   await phone.seesNo("Your comment");
   await phone.tap("Past comments");

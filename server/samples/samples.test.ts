@@ -26,7 +26,7 @@ async function picture(phone: TestPhone, place: string | undefined, id = newId()
 
 test("members find a sample by its label or its code, and others learn nothing", async () => {
   const find = (QRCode: string) => gizem.samples.find({ QRCode });
-  expect([await find(" 260147 "), await find("MIRT-260147"), await find("260122"), await find("?")]).toEqual([
+  expect([await find(" 260147 "), await find("mirt-260147"), await find("260122"), await find("?")]).toEqual([
     "MIRT-260147",
     "MIRT-260147",
     "",

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { Account, addressOf } from "../../model/account";
 import type { Row } from "../../model/entity";
+import { latin } from "../../model/latin";
 import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
 import { readerOf } from "../company/company";
@@ -15,7 +16,8 @@ export const samples = {
   find: action(
     { QRCode: scannedCode },
     ({ QRCode }, { db, account, bring }) => {
-      const number = db.first(SampleNumber, { Number: QRCode }) ?? db.first(SampleNumber, { FormattedNumber: QRCode });
+      const number =
+        db.first(SampleNumber, { Number: QRCode }) ?? db.first(SampleNumber, { SearchNumber: latin(QRCode) });
       const sample = number && db.first(Sample, { Sample_SampleNumber: number.id });
       if (!sample) return "";
       const members = db.all(ProjectUser, { ProjectUser_Sample: sample.id });
