@@ -59,7 +59,7 @@ test("a worker reads the payslip with PIN and a code by SMS", async () => {
   await phone.sees(/E001/);
   await phone.tap("Ok");
   const logged = await Promise.all(phone.faults.splice(0));
-  expect(logged.filter(Boolean)).toEqual([expect.stringContaining("Şifre yanlış")]);
+  expect(logged.filter(Boolean)).toEqual([expect.stringMatching(/ for employee \d{8} error message:\nŞifre yanlış$/)]);
   // Tapped and typed, not filled: the new code must take the place of the wrong one, which is still there.
   await phone.page.getByLabel(code).tap();
   await phone.page.keyboard.type(lastCode());

@@ -13,7 +13,7 @@ export async function OL_Benefit(): Promise<void> {
   try {
     await synchronise([]);
   } catch (error) {
-    console.warn(error, "An error occured refreshing employeebenefirview.");
+    console.error(error, "An error occured refreshing employeebenefirview.");
   }
   // A day may have begun since the lists were drawn.
   refresh(AccountEmployeeBenefit);

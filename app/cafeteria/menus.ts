@@ -27,7 +27,7 @@ export async function OL_DiningHallLocation(): Promise<Answer<"cafeteria", "loca
   try {
     return await server.cafeteria.locations();
   } catch (error) {
-    console.warn("An error occured refreshing restaurant view.");
+    console.error("An error occured refreshing restaurant view.");
     // An empty list would say that there are no cafeterias.
     throw error;
   }

@@ -1,3 +1,4 @@
+import { currentProfile } from "../patterns/current";
 import { inform, warn } from "../runtime/messages";
 import { create } from "../runtime/objects";
 import { server } from "../runtime/server";
@@ -34,7 +35,8 @@ export async function ACT_ShowDocument(view: DocumentView, document: ProtectedDo
   }
   const { Error, show } = await document.fetch(view);
   if (show) return show();
-  if (Error) console.error(`Error occured retrieving the payslip, error message:\n${Error}`);
+  const employee = currentProfile()?.EmployeeNumber;
+  if (Error) console.error(`Error occured retrieving the payslip for employee ${employee} error message:\n${Error}`);
   const [turkish, english] = document.failed;
   const code = Error ? "E001" : "E002";
   await inform(

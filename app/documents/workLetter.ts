@@ -1,6 +1,7 @@
 import { WorkLetter } from "../../model/documents";
 import { DownloadFile } from "../device/fileDocuments";
 import { PdfViewerContext, SUB_CopyPdfForViewing } from "../device/viewerCopies";
+import { currentAccount, currentProfile } from "../patterns/current";
 import { launcher } from "../patterns/launcher";
 import { inform, toast } from "../runtime/messages";
 import { create, first } from "../runtime/objects";
@@ -12,7 +13,11 @@ const counted = <Args extends unknown[]>(show: (...args: Args) => unknown) => la
 
 /** Shows the letter on this phone while it is valid, even without a connection; else a new one. */
 export const NAV_ViewWorkPermissionLetter_2 = counted(async () => {
-  const letter = validLetter() ?? (await newLetter());
+  const valid = validLetter();
+  const { FullName, EmployeeNumber } = currentProfile() ?? {};
+  const account = `${FullName} ${currentAccount()?.Name} with employee number ${EmployeeNumber}`;
+  console.info(`${valid ? "Retrieving cached" : "Caching"} work letter of account ${account}.`);
+  const letter = valid ?? (await newLetter());
   if (!letter) return;
   const FilePath = await SUB_CopyPdfForViewing(letter);
   await open("Kalto_Mobile.WorkPermissionLetter", { PdfViewerContext: create(PdfViewerContext, { FilePath }) });

@@ -22,6 +22,7 @@ export const isHome = (currency: Item | undefined) => currency?.Text === "TL";
 
 /** Shows why the back end has refused a request. */
 export function reportAnswer({ Message }: { Message: string }): never {
+  console.error(Message);
   throw new Told([Message, `ZELTA Error: ${Message}`]);
 }
 

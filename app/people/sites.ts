@@ -19,8 +19,8 @@ export async function OL_FirmLocations(): Promise<void> {
   try {
     await server.people.refreshSites();
   } catch (error) {
-    // Not an error of the app's own: the list shows what the phone knows.
-    console.warn("An error occured refreshing firm location search.", error);
+    // The list shows what the phone knows.
+    console.error("An error occured refreshing firm location search.", error);
   }
 }
 

@@ -34,6 +34,7 @@ async function DS_OverTimeFormData_Mobile(): Promise<OverTimeGetFormDataResponse
     );
   const { Status, Message } = answer.Info;
   if (Status === "S") return answer;
+  console.error(Message);
   await warn([Message, `Zelta Error: ${Message}`]);
 }
 

@@ -8,9 +8,7 @@ import { open } from "../runtime/stack";
 
 /** Opens the sample with this code, to comment on it or to read. */
 export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
-  const FormattedNumber = await withProgress("", "loads", () => server.samples.find({ QRCode: scanned.trim() })).catch(
-    saying(failed, inform),
-  );
+  const FormattedNumber = await withProgress("", "loads", () => numberOf(scanned)).catch(saying(failed, inform));
   const number = FormattedNumber && first(SampleNumber, { FormattedNumber });
   const found = number && first(Sample, { Sample_SampleNumber: number });
   const member = found && DS_NewSampleComment(found);
@@ -19,6 +17,14 @@ export async function ACT_LinkQRCodeWithSample(scanned: string): Promise<void> {
   // There is nothing to open until somebody has settled what the user may do.
   if (CanComment) await open(pageFor[CanComment], { Sample: found }, { close: "Kalto_Sample.SampleQR_View" });
 }
+
+const numberOf = (scanned: string) =>
+  server.samples.find({ QRCode: scanned.trim() }).catch((error) => {
+    console.error(
+      `An error occurred when searching for the Sample ${scanned}, please try again.\nError: ${error.message}`,
+    );
+    throw error;
+  });
 
 const failed = [
   "Numune aranırken bir hata oluştu, lütfen tekrar deneyin.",

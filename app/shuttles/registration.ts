@@ -13,7 +13,7 @@ export async function OL_Shuttle(): Promise<void> {
   try {
     await refreshShuttles();
   } catch (error) {
-    console.warn("An error occured refreshing shuttle service.", error);
+    console.error("An error occured refreshing shuttle service.", error);
   }
 }
 

@@ -21,7 +21,7 @@ export const OCH_WorkingPlanNewDay = (view: WorkingPlanViewModel) => load(view, 
 
 /** Refreshes the week for a user who comes back to the page. When that fails, the old one stays. */
 export async function OCH_WorkingPlanRefresh(view: WorkingPlanViewModel): Promise<void> {
-  await load(view).catch((error) => console.warn("An error occured refreshing working plan.", error));
+  await load(view).catch((error) => console.error("An error occured refreshing working plan.", error));
 }
 
 /** What a week depends on. */
