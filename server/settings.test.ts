@@ -12,6 +12,7 @@ test.each([
   [{ AppAddress: "kalto.example" }, "AppAddress must begin with https://"],
   [{ MapTiles: "http://maps.example/{z}/{x}/{y}.png" }, "MapTiles must begin with https://"],
   [{ MapTiles: "https://{s}.maps.example/{z}/{x}/{y}.png" }, "without {s}"],
+  [{ AcademyPortal: "http://academy.example" }, "AcademyPortal must begin with https://"],
   [{ Kalto_Web_ShowLocalLogn: "true" }, "Kalto_Web_ShowLocalLogn is no setting"],
   [{ IdentityProvider: "https://id.example" }, "set Demo=false"],
   [{ APPADDRESS: "https://kalto.example" }, "write AppAddress"],

@@ -124,10 +124,16 @@ const demoDefaults = {
   EmergencyMailbox: "emergency@kalto.example",
 };
 
+/** What the app shows in a frame; the demo's pages come from this server. */
+const framed = [/^(https:|\/api\/demo\/)/, "begin with https://"] as const;
+
 /** Phones use these by themselves, and take nothing without HTTPS but from their own machine. */
 const forms = {
   AppAddress: [/^(https:|http:\/\/localhost\b)/, "begin with https://"],
   MapTiles: [/^(https:|http:\/\/localhost\b)(?!.*\{s\})/, "begin with https:// and name one host, without {s}"],
+  AcademyPortal: framed,
+  LearningPlatform: framed,
+  TransferSite: framed,
 } as const;
 
 const needs = {
