@@ -8,15 +8,15 @@ export function Modal({ class: classes, onCancel, onClick, label, name, children
   useEffect(() => {
     const dialog = element.current;
     const before = document.activeElement as HTMLElement | null;
-    const above = before ? controlsAbove(before) : [];
+    const controls = [...document.querySelectorAll<HTMLElement>(".page:not([inert]) :is(button,[tabindex='0'])")];
+    const upToIt = controls.slice(0, controls.indexOf(before as HTMLElement) + 1);
     dialog?.showModal();
     // What scrolls in it would take the focus else, and have all that it holds read out at one go.
     if (name) dialog?.focus();
     return () => {
-      // The browser gives the focus back when a dialog closes, but not when it is removed. Where the button that had it is
+      // The browser gives the focus back when a dialog closes, but not when it is removed. Where the control that had it is
       // gone by now, such as that of a deleted row, the next step goes on from the one above, not from the page's head.
-      const target = before?.isConnected ? before : above.findLast(({ isConnected }) => isConnected);
-      target?.focus({ preventScroll: true });
+      (upToIt.findLast(({ isConnected }) => isConnected) ?? before)?.focus({ preventScroll: true });
       if (dialog) fadeOut(dialog);
     };
   }, []);
@@ -53,12 +53,6 @@ interface ModalProps {
   name?: string;
   children: ComponentChildren;
 }
-
-/** What can be tapped on the same page before an element; a field would bring up the keyboard. */
-const controlsAbove = (element: HTMLElement) =>
-  [...(element.closest(".page")?.querySelectorAll<HTMLElement>("button, [tabindex='0']") ?? [])].filter(
-    (control) => control.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING,
-  );
 
 /** Keeps a removed dialog in sight for a moment, while it leaves the way it came. */
 function fadeOut(dialog: HTMLDialogElement): void {
