@@ -82,4 +82,10 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.sees("Your request has been received.");
   const sent = server.db.all(StoredTask).filter(({ Kind, CompletedOn }) => Kind === "expense" && !CompletedOn);
   expect(sent.map(({ Amount }) => Amount)).toEqual([220]);
+
+  // Whoever gives up the next request must not read that it has been received.
+  await phone.tap("Create new expense entry request");
+  await phone.sees("Billing Company");
+  await phone.back();
+  await phone.sees("Expense Entry");
 });

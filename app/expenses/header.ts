@@ -15,7 +15,12 @@ export const NAV_ExpenseFormMobile = launcher("Masraf Girişi", async () => {
   const ParaBirimi = answer.Data.ParaBirimiList.find(isHome);
   const Header = create(ExpenseEntryViewModel, { Request, ParaBirimi });
   Request.Header = Header;
-  await open("Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile", { ExpenseEntryViewModel: Header });
+  await open(
+    "Kalto_ExpenseEntry.PersonnelExpenseForm1_Mobile",
+    { ExpenseEntryViewModel: Header },
+    // Behind a new request, the way back would lead to the message that the last one has been received.
+    { close: "Kalto_ExpenseEntry.PersonnelExpenseForm6_Mobile" },
+  );
 });
 
 export const isHome = (currency: Item | undefined) => currency?.Text === "TL";
