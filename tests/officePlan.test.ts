@@ -101,11 +101,13 @@ test("choices that are not sent outlast a look at the team, and whatever drops t
   await phone.tap("Ekibim");
   await phone.seesNo("Planı kontrol et ve gönder");
   await phone.tap("Ekibimi seç");
-  await phone.tap("Can Erdoğan");
+  await phone.tap("Pelin Acar");
   await phone.tap("Filtrele");
-  await phone.sees("Pelin Acar");
-  await phone.seesNo("Can Erdoğan");
+  await phone.sees("Can Erdoğan");
+  await phone.seesNo("Pelin Acar");
   await phone.tap("Haftam");
+  // She comes all the same.
+  await phone.sees(/ · Ayşe, Kemal, Pelin$/);
   expect(await friday.getByRole("radio", { name: "Görevli" }).isChecked()).toBe(true);
 
   await phone.tap("Sonraki hafta");

@@ -47,15 +47,16 @@ export const DS_LunvikProfile = ({ Profiles }: LunvikViewModel) =>
   Profiles.find(({ UserType }) => UserType === "_1User");
 
 /** The plans of the chosen people for the team's day. */
-export const DS_LunvikSelectedProfile = (view: LunvikViewModel) => plansOn(view, view.TeamPlanDate);
+export const DS_LunvikSelectedProfile = (view: LunvikViewModel) =>
+  plansOn(view, view.TeamPlanDate).filter(({ profile }) => profile.Selected);
 
-/** What the chosen people plan for a day; nothing for a day of another week. */
+/** What the team plans for a day, chosen or not; nothing for a day of another week. */
 export function plansOn({ Plans, Profiles }: LunvikViewModel, day: Date | undefined) {
   const place = Plans.findIndex(({ LunvikWorkingPlan_LunvikPlanDate: date }) => isSameDay(date?.PlanDate, day));
   if (place < 0) return [];
   const isHoliday = Plans[place]?.LunvikWorkingPlan_LunvikPlanDate?.Lock === "Holiday";
   return sortBy(
-    sortBy(Profiles.filter(isChosen), ({ FullName }) => FullName),
+    sortBy(Profiles.filter(isColleague), ({ FullName }) => FullName),
     ({ WorkingModelType }) => WorkingModelType,
   ).map((profile) => ({ profile, PlanType: profile.PlanTypes[place] ?? "", isHoliday }));
 }
@@ -159,7 +160,7 @@ async function load(view: LunvikViewModel, day: Date | undefined, covers = false
 
 let last = 0;
 
-const isChosen = ({ UserType, Selected }: LunvikProfile) => UserType !== "_1User" && Selected;
+const isColleague = ({ UserType }: LunvikProfile) => UserType !== "_1User";
 const later = (day = new Date(), days: number) => startOf("day", day, days);
 const dateOf = (text: string) => parseDate(text, "dd.MM.yyyy");
 const isSameWeek = (a: Date | undefined, b: Date | undefined) =>
