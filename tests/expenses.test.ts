@@ -32,6 +32,9 @@ test("two receipts are entered, one is changed and one deleted; sent again after
   await phone.tap("Continue");
   await phone.tap("OK");
   await phone.page.locator(":focus[aria-invalid=true]").waitFor();
+  await phone.tap("Expense Center");
+  await phone.sees("Select the company to see the choices.");
+  await phone.back();
   await choose(phone, "Billing Company", "Kalto Üretim A.Ş.");
   await choose(phone, "Expense Center", "Montaj");
   await phone.tap("Continue");

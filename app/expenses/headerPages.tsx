@@ -82,6 +82,8 @@ for (const at of Object.keys(choices) as Chosen[]) {
       may: claimants,
       among: ({ ExpenseEntryViewModel: view }: { ExpenseEntryViewModel: ExpenseEntryViewModel }) =>
         choices[at].among(view),
+      // Only the lists that come with the company can be missing.
+      missing: ["Seçenekleri görmek için şirketi seçin.", "Select the company to see the choices."],
       onPick: (item, { ExpenseEntryViewModel: view }) => pick(at, item, view),
     }),
   );

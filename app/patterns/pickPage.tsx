@@ -13,6 +13,8 @@ interface Options<P, Item> {
   heading?: Wording;
   may: readonly Role[];
   among: (params: P) => readonly Item[] | undefined;
+  /** Says what to do while there is no list yet. */
+  missing?: Wording;
   /** How they stand: from A to Z, or the other way round. */
   order?: "up" | "down";
   /** Takes the choice over and closes the page. */
@@ -25,6 +27,7 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
   heading,
   may,
   among,
+  missing = nothing,
   order,
   onPick,
 }: Options<P, Item>): PageOptions<P> => ({
@@ -39,7 +42,7 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
           row={["leaveNewRequestItem", "listItemBorderBottom"]}
           may={may}
           onTap={(item) => onPick(item, params)}
-          empty={<Empty text={["Seçilecek bir şey yok.", "There is nothing to choose from."]} />}
+          empty={<Empty text={among(params) ? nothing : missing} />}
         >
           {(item) => <Text text={item.Text} />}
         </ListView>
@@ -47,3 +50,5 @@ export const pickPage = <P extends object, Item extends { Text: string }>({
     </Container>
   ),
 });
+
+const nothing: Wording = ["Seçilecek bir şey yok.", "There is nothing to choose from."];
