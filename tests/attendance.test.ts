@@ -85,6 +85,11 @@ test("the calendar marks leave, and each week's shifts are confirmed or rejected
   await phone.tap("Previous month");
   await phone.tap("24 February Tuesday");
   await phone.sees("Check out");
+  await phone.context.setOffline(true);
+  await phone.tap("Next month");
+  await phone.tap("OK");
+  await phone.sees("Check out");
+  await phone.context.setOffline(false);
   await phone.tap("Home");
 
   await phone.tap("Vacation Request");

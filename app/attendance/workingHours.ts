@@ -32,19 +32,17 @@ export const DS_PunchTimes = async ({ SelectedDate }: PunchTimesOverviewViewMode
   day: SelectedDate,
 });
 
-export const OCH_Date = (view: PunchTimesOverviewViewModel) => showMonth(view, view.SelectedDate);
-
-/** What the business calls `OCH_PunchTimes_DatePreviousMonth` and `OCH_PunchTimes_DateNextMonth`. */
-export const OCH_PunchTimes_DateMonth = (view: PunchTimesOverviewViewModel, later: 1 | -1) =>
-  showMonth(view, view.StartDate, later);
-
-/** Committing the view fetches the marks of the month and the punches of the day. */
-async function showMonth(view: PunchTimesOverviewViewModel, day = new Date(), later = 0): Promise<void> {
-  change(view, monthOf(day, later));
+/** Committing the view fetches the punches of the day. */
+export async function OCH_Date(view: PunchTimesOverviewViewModel): Promise<void> {
+  change(view, monthOf(view.SelectedDate));
   await commit(view);
 }
 
-const monthOf = (day: Date, later = 0) => ({
+/** What the business calls `OCH_PunchTimes_DatePreviousMonth` and `OCH_PunchTimes_DateNextMonth`. */
+export const OCH_PunchTimes_DateMonth = (view: PunchTimesOverviewViewModel, later: 1 | -1) =>
+  change(view, monthOf(view.StartDate, later));
+
+const monthOf = (day = new Date(), later = 0) => ({
   StartDate: startOf("month", day, later),
   EndDate: endOf("month", day, later),
 });
