@@ -4,6 +4,8 @@ import { formatDate } from "../model/dates.ts";
 import { Response } from "../model/shifts.ts";
 import { Employee } from "../server/company/company.ts";
 import { demoShifts } from "../server/company/demoShifts.ts";
+import { leavesOf } from "../server/company/leaveRequests.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { openPhone, type Phone, server, setTime } from "./harness.ts";
 
 const main = ({ page }: Phone) => page.locator(".page:not([data-covered]) main");
@@ -72,6 +74,22 @@ test("a worker asks for two hours off, the foreman approves, and the worker canc
   await phone.tap("Evet");
   await phone.sees("Talebiniz iptal edildi.");
   await expect.poll(() => count(phone, "Onaylanan izinlerim")).toBe(approved);
+});
+
+test("leave that was rejected meanwhile can't be cancelled, and waits no more", async () => {
+  const phone = await openPhone({ as: "mehmet" });
+  await phone.tap("İzin Talebi");
+  await phone.tap("Onayda bekleyenler");
+  await phone.tap("Onay bekliyor");
+  await phone.tap("Talebi iptal et");
+  const { id = "" } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  for (const { task } of leavesOf(server.db, id))
+    if (!task.CompletedAction) server.db.update(StoredTask, task.id, { CompletedAction: "reject" });
+  await phone.tap("Evet");
+  await phone.sees("Bu talep reddedilmiş.");
+  await phone.tap("Tamam");
+  await phone.sees("Onay bekleyen talebiniz yok.");
+  await phone.seesNo("Talebi iptal et");
 });
 
 test("the calendar marks leave, and each week's shifts are confirmed or rejected", async () => {

@@ -29,17 +29,24 @@ export async function ACT_CancelAwaitingApprovalRequest(view: LeaveRequestAction
     answer = await server.leave.cancel({ RequestNumber });
   } catch (error) {
     console.warn(error);
-    // The request may be cancelled though the answer was lost: a fresh list shows it.
-    refresh(MyRequestsDashboardItem);
     return void toast(["İzin talebi ayrıntılarınız iptal edilemedi.", "Couldn't cancel your leave request details."]);
+  } finally {
+    // It may be cancelled though the answer was lost, or decided since the list was loaded: a fresh list shows it.
+    refresh(MyRequestsDashboardItem);
   }
   if (answer.MessageType !== "Success")
     return open("Kalto_Mobile.LeaveRequest_Error_Page", { LeaveRequestReturnMessage: answer }, { over: view });
   hideActions(view);
-  refresh(MyRequestsDashboardItem);
   closePages(view);
   toast(["Talebiniz iptal edildi.", "Your request has been canceled."]);
 }
 
 const hideActions = (view: LeaveRequestActionListViewModel) =>
   change(view, { ShowActions: false, LeaveRequestSearchItem: undefined });
+
+/** The actions go with their request, on which somebody may have decided meanwhile. */
+export function closeWithout(requests: LeaveRequestSearchItem[], view: LeaveRequestActionListViewModel) {
+  const chosen = view.LeaveRequestSearchItem?.RequestNumber;
+  if (chosen && !requests.some(({ RequestNumber }) => RequestNumber === chosen)) hideActions(view);
+  return requests;
+}

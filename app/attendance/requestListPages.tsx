@@ -13,6 +13,7 @@ import { Text } from "../widgets/Text";
 import {
   ACT_CancelAwaitingApprovalRequest,
   ACT_ShowAwaitingApprovalActions,
+  closeWithout,
   DS_LeaveRequestAwaitingApprovalViewModel,
 } from "./cancelLeave";
 import {
@@ -106,7 +107,11 @@ const CancellableList = ({ text, none, source, icon, look }: Cancellable) => (
     {(view) => (
       <Container class={["spacingInnerMedium", "leaveRequestApprovalCard"]}>
         <Text class="leaveRequestApprovalCardTitle" text={text} />
-        <DataView source={source} of={MyRequestsDashboardItem} loading={<Loading />}>
+        <DataView
+          source={async () => closeWithout(await source(), view)}
+          of={MyRequestsDashboardItem}
+          loading={<Loading />}
+        >
           {(requests) => (
             <ListView
               of={requests}
