@@ -166,6 +166,8 @@ test("each missing day gets a type before they are sent; then none is left", asy
   await plan(phone, "23 February", "Remote");
   await plan(phone, "25 February", "On Leave");
   await phone.sees("Your leave is not on record");
+  await phone.back();
+  await phone.tap("Stay here");
   await phone.tap("Check and send");
   await phone.tap("Yes");
   await phone.sees("Your missing days have been sent");

@@ -6,6 +6,7 @@ import { SentMessage } from "../patterns/SentMessage";
 import { formatDate } from "../runtime/format";
 import { type ParamsOf, page } from "../runtime/pages";
 import { leavePages, open } from "../runtime/stack";
+import { stayHere } from "../runtime/unsent";
 import { Accordion } from "../widgets/Accordion";
 import { Button } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
@@ -26,6 +27,7 @@ import type { TallyPlanDate } from "./views";
 page("Kalto_Lunvik.Tally_Overview", {
   title: ["Eksik Günlerim", "Puantaj"],
   layout: "FullPage_Header",
+  loses: ({ TallyPlanViewModel: { Days } }) => Days.some(({ PlanType }) => PlanType) && { stay: stayHere },
   content: ({ TallyPlanViewModel: view }) => (
     <Container class={["ScrollContainer", "flexMain", "spacingInnerMedium", "gapMedium"]}>
       {view.Days.length > 0 && (
