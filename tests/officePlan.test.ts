@@ -81,9 +81,15 @@ test("somebody without a building plans the week, mends what is forbidden, and t
   // It has its warnings still, but nobody has to decide on it again.
   await phone.tap("Check and send the plan");
   await phone.tap("Send Plan to Manager");
+  await phone.context.setOffline(true);
+  await phone.tap("Go to Lunvik");
+  await phone.tap("OK");
   await phone.sees("Your plan is in effect.");
+  await phone.context.setOffline(false);
+  await phone.tap("Go to Lunvik");
+  await phone.sees("2 – 6 March");
+  // The way back leads neither to the result nor to the plan that was sent.
   await phone.back();
-  await phone.tap("Tasks");
   await phone.sees("SAP HR");
   await phone.seesNo("Weekly Planning");
   expect(await badge(phone)).toBe(0);

@@ -118,20 +118,21 @@ page("Kalto_Lunvik.Lunvik_Result", {
   layout: "PopOver_NoHeader",
   class: "lunvikContainer",
   message: () => planSent,
-  content: ({ LunvikViewModel: { Status } }) => (
+  content: ({ LunvikViewModel: view }) => (
     <SentMessage
       text={planSent}
       note={
-        Status === "InProgress"
+        view.Status === "InProgress"
           ? ["Yöneticiniz onaylayınca geçerli olacak.", "It takes effect once your manager approves it."]
           : ["Planınız geçerli.", "Your plan is in effect."]
       }
       again={{
         caption: ["Lunvikya Git", "Go to Lunvik"],
         for: officePlanners,
-        onTap: () => {
-          closePages("Kalto_Lunvik");
-          return start("NAV_LunvikOverview");
+        onTap: async () => {
+          await start("NAV_LunvikOverview");
+          // Not before: if the plan does not come, its user stays here.
+          closePages("Kalto_Lunvik", view);
         },
       }}
     />
