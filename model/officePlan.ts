@@ -56,7 +56,7 @@ export interface LunvikSendValidationResponse<Text = string> {
 
 export interface PlanRemark<Text = string> {
   Value: Text;
-  /** The days that it is about, as dd.MM.yyyy. */
+  /** The days that it is about, as dd.MM.yyyy. It stands at the first: those that can still be changed lead. */
   Days: readonly string[];
 }
 

@@ -244,6 +244,9 @@ test("what somebody has planned before they became a director may stay", async (
 test("only days that are still to come are changed, and only in an open week", async () => {
   server.setTime("2026-03-04T10:00");
   const before = await typesOf(zeynep, thisWeek);
+  // What is said about several days stands at the first one, which is no use at a day that is over.
+  const { LunvikSendValidationResponse: answer } = await zeynep.officePlan.validate(plan("OOOOO", thisWeek));
+  expect(answer?.Warnings[0]?.Days).toEqual(["04.03.2026", "05.03.2026", "06.03.2026", "02.03.2026", "03.03.2026"]);
   expect(await zeynep.officePlan.send(plan("OAAOA", thisWeek))).toBe("InProgress");
   expect(await typesOf(zeynep, thisWeek)).toBe(`${before?.slice(0, 2)}AOA`);
   for (const week of ["23.02.2026", nextWeek, "16.03.2026"])

@@ -34,8 +34,9 @@ export function validate(server: PlanServer, planner: Planner, week: Week, reade
 function remark(about: readonly PlannedDay[], text: Pair): PlanRemark<Pair>[] {
   if (!about.length) return [];
   const names = languages.map((language) => about.map(({ day }) => formatDate(day, "EEEE", language)).join(", "));
+  const openFirst = about.toSorted((a, b) => Number(!!a.lock) - Number(!!b.lock));
   return [
-    { Value: [`${names[0]}: ${text[0]}`, `${names[1]}: ${text[1]}`], Days: about.map(({ day }) => dayText(day)) },
+    { Value: [`${names[0]}: ${text[0]}`, `${names[1]}: ${text[1]}`], Days: openFirst.map(({ day }) => dayText(day)) },
   ];
 }
 
