@@ -397,7 +397,7 @@ type PlanType = LunvikWorkingPlan["PlanType"];
 
 const typeIcons: Record<PlanType, string> = {
   Office: icons.building,
-  Remote: icons.home,
+  Remote: icons.atHome,
   OnLeave: icons.sun,
   Attendant: icons.work,
   "": icons.question,

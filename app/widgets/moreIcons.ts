@@ -29,6 +29,7 @@ export const pointing =
   "M9.5 13V5a1.5 1.5 0 0 1 3 0v5.5l5 1a2 2 0 0 1 1.6 2.3l-.9 4.7a2.5 2.5 0 0 1-2.5 2h-4.2a3 3 0 0 1-2.3-1.1L5 14.8a1.4 1.4 0 0 1 2-1.9l2.5 2";
 
 // Time and places
+export const atHome = "m3.5 11.5 8.5-7.5 8.5 7.5M5.5 10v10h13V10M8.5 14.5l2.5 2.5 4.5-5";
 /** A calendar with a clock: a day that is planned by the hour. */
 export const schedule =
   "M20 10V6H4v14h6M4 10.5h9M8.5 3.5V8m7-4.5V8m1 13.5a5 5 0 1 0 0-10 5 5 0 0 0 0 10Zm0-7.5v2.7l1.8 1.3";
