@@ -89,11 +89,13 @@ page(
 const BudgetCard = ({ of: budget }: { of: Budget }) => (
   <Container class={["homeCampaignCarouselCard", "spacingInnerBottomSmall"]}>
     <Container class="camovervWhiteArea">
-      <Value label={["Harcama Türü", "Expense Type"]} text={short(budget.ExpenseType)} />
-      <Value label={["Bütçe", "Budget"]} text={figure(budget.Butce)} />
-      <Value label={["Fiili Kullanım", "Actual Budget"]} text={figure(budget.FiiliButce)} />
-      <Value label={["Onayda Bekleyen Tutar", "Amount Pending Approval"]} text={figure(budget.OnayBekleyen)} />
-      <Value label={["Kullanılabilir Bütçe", "Available"]} text={figure(budget.Kullanilabilir)} />
+      <Row class={values}>
+        <Value label={["Harcama Türü", "Expense Type"]} text={short(budget.ExpenseType)} />
+        <Value label={["Bütçe", "Budget"]} text={figure(budget.Butce)} />
+        <Value label={["Fiili Kullanım", "Actual Budget"]} text={figure(budget.FiiliButce)} />
+        <Value label={["Onayda Bekleyen Tutar", "Amount Pending Approval"]} text={figure(budget.OnayBekleyen)} />
+        <Value label={["Kullanılabilir Bütçe", "Available"]} text={figure(budget.Kullanilabilir)} />
+      </Row>
     </Container>
   </Container>
 );
@@ -103,9 +105,11 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
   return (
     <Container class="homeCampaignCarouselCard">
       <Container class="camovervWhiteArea">
-        <Value label={["Belge Tarihi", "Document Date"]} text={formatDay(expense.DocumentDate)} />
-        <Value label={["Belge Türü", "Document Type"]} text={short(expense.DocumentType)} />
-        <Value label={["Harcama Türü", "Expense Type"]} text={short(expense.ExpenseType)} />
+        <Row class={values}>
+          <Value label={["Belge Tarihi", "Document Date"]} text={formatDay(expense.DocumentDate)} />
+          <Value label={["Belge Türü", "Document Type"]} text={short(expense.DocumentType)} />
+          <Value label={["Harcama Türü", "Expense Type"]} text={short(expense.ExpenseType)} />
+        </Row>
         <Row class="justifyContentSpaceBetween">
           <Text class={["textBold", "textDanger", "flexMain"]} text={[`Tutar: ${amount}`, `Amount: ${amount}`]} />
           <IconButton
@@ -133,11 +137,14 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
   );
 };
 
+/** Two in a row: the button for the next expense, below the cards, stays in sight. */
+const values = ["flexWrap", "alignChildrenStart", "gapSmall"] as const;
+
 const Value = ({ label, text }: { label: Wording; text: string }) => (
-  <Row class={["flexWrap", "justifyContentSpaceBetween", "gapSmall"]}>
+  <Container class="expenseEntryHalf">
     <Text class={["expenseentrytext", "textBold"]} text={label} />
-    <Text class={["expenseentrytextreg", "textRight"]} text={text} />
-  </Row>
+    <Text class="expenseentrytextreg" text={text} />
+  </Container>
 );
 
 const figure = (value: number) => formatNumber(value, undefined, false);

@@ -6,6 +6,8 @@ import { labelled } from "./shapes";
 /** The fields of the forms. */
 const formField = { ...labelled, selectBox: round(8) };
 
+const half = "flex:1 0 calc(120*var(--px))";
+
 /** Expense entry. */
 export const expenses = {
   expenseEntryContainer: {
@@ -13,7 +15,7 @@ export const expenses = {
   },
   expenseEntryField: formField,
   /** Half of a row, or a row of its own when texts are large. */
-  expenseEntryHalf: { text: "flex:1 0 calc(130*var(--px))" },
+  expenseEntryHalf: { container: half, text: half },
   expenseEntryAdd: { icon: "font-size:48px" },
   expenseEntryFoot: { container: `${pad(8, 16)}${fill(white)}border-top:1px solid ${rule}` },
   expenseentrytext: { text: `color:${grey}` },
