@@ -7,7 +7,7 @@ import { styleOf } from "../theme/style";
 import { Field, type FieldProps, shownIn, useField } from "./Field";
 import { Drawing } from "./Icon";
 import { addressOf } from "./Image";
-import { right } from "./icons";
+import { down } from "./icons";
 import type { Tap } from "./look";
 
 interface Props<T extends Entity> extends Omit<FieldProps<T, keyof Values<T> & string>, "onChange">, Tap {
@@ -20,7 +20,7 @@ interface Props<T extends Entity> extends Omit<FieldProps<T, keyof Values<T> & s
 }
 
 /** A field whose value, something with a `Text`, is chosen on a page of its own, which a tap opens. */
-export function PickRow<T extends Entity>({ prompt, text, base64, icon = right, onTap, may, ...props }: Props<T>) {
+export function PickRow<T extends Entity>({ prompt, text, base64, icon = down, onTap, may, ...props }: Props<T>) {
   const field = useField(props as unknown as FieldProps<Entity>);
   const { busy, run } = useFlow(onTap, { may });
   const style = styleOf("Picker", props.class);

@@ -90,7 +90,6 @@ function Location({ of: location, day, view }: OfLocation) {
           at="Name"
           text={location.Name || undefined}
           prompt={selectLocation}
-          icon={icons.down}
           may={unitPlanners}
           onTap={() =>
             open("Kalto_QDXMobile.WorkingPlanType_Overview", { WorkingPlanViewModel: view, WorkingPlanType: location })
