@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { Account } from "../model/account.ts";
 import { Access } from "../server/runtime/accounts.ts";
-import { openPhone, type Phone, server, setTime, signIn } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server, setTime, signIn } from "./harness.ts";
 
 vi.hoisted(() => {
   process.env.Kalto_Web_DeviceRegistrationCheck = "true";
@@ -250,7 +250,11 @@ test("the PIN is set with a code, changed, and gives way to the phone's own chec
   await phone.back();
   await expect.poll(() => chosen()).toEqual([false, false]);
 
+  const arrive = await holdAnswers(phone, "signin.requestPinCode");
   await phone.tap("PIN");
+  // A second tap would bring a second code, and the first one would be refused.
+  await phone.page.locator(".progress-box").waitFor();
+  arrive();
   await giveCode();
   await typeTwice("1234", "1243");
   await phone.tap("Ok");

@@ -3,7 +3,7 @@ import { Entity } from "../../model/entity";
 import { GetDeviceInfo } from "../device/deviceInfo";
 import { currentProfile } from "../patterns/current";
 import { hasPin, SUB_CheckStoredPIN, SUB_ClearSavedPin, SUB_StorePIN } from "../patterns/pin";
-import { inform, toast } from "../runtime/messages";
+import { inform, toast, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { closePages, leavePages, open } from "../runtime/stack";
@@ -36,7 +36,8 @@ export async function OCH_CheckSecurityOptionPin(profile: Profile): Promise<void
   // Until the owner has confirmed it, the switch stays as it was.
   profile.PIN = await hasPin();
   await withOwner(profile, async () => {
-    if (isWanted) return choosePin(profile);
+    // Another tap meanwhile would ask for a second code, and the first one would be refused.
+    if (isWanted) return withProgress("", "loads", () => choosePin(profile));
     await SUB_ClearSavedPin();
     profile.PIN = false;
     await commit(profile);
