@@ -2,6 +2,8 @@ import type { Request } from "playwright-core";
 import { expect, test } from "vitest";
 import { Account } from "../model/account.ts";
 import { Statistics_Login } from "../model/startup.ts";
+import { Employee } from "../server/company/company.ts";
+import { StoredTask } from "../server/company/task.ts";
 import { Access } from "../server/runtime/accounts.ts";
 import { notify } from "../server/runtime/events.ts";
 import { holdAnswers, openPhone, type Phone, server, setTime } from "./harness.ts";
@@ -36,6 +38,18 @@ test("the next morning, all pages show the new day", async () => {
   await phone.sees("3 March Tuesday");
   await phone.tap("Home");
   await expect.poll(daysLeft).toBe(before - 1);
+});
+
+test("requests that were decided meanwhile no longer wait for it", async () => {
+  await setTime("2026-03-02T11:30");
+  const phone = await openPhone({ as: "mehmet", language: "en_US" });
+  for (const name of ["Tasks", "My requests", "SAP HR"]) await phone.tap(name);
+  await phone.sees("Waiting for approval");
+  const { id: Requester } = server.db.first(Employee, { FullName: "Mehmet Kaya" }) ?? {};
+  for (const { id } of server.db.all(StoredTask, { Requester }))
+    server.db.update(StoredTask, id, { CompletedOn: server.now() });
+  await wake(phone, "2026-03-02T16:30");
+  await phone.seesNo("Waiting for approval");
 });
 
 test("what is half written over night stays; then the app follows the roles of its user", async () => {

@@ -44,14 +44,15 @@ export function listPages(source: SourceOfPages) {
     bar: "Tasks",
     class: "backgroundPrimary",
     online: ({ TasksViewModal: view }: { TasksViewModal: TaskViewModel }) => recover(source, view),
+    // Users who have loaded more keep their place.
+    resume: ({ TasksViewModal: view }: { TasksViewModal: TaskViewModel }) =>
+      view.PageNumber === 1 && SUB_Tasks(source, view),
   } as const;
 
   page(`Kalto_Mobile.Tasks_${name}`, {
     ...frame,
     title: source.tasksTitle ?? ["Görevlerim", "My tasks"],
     focus: ({ TasksViewModal: view }) => ACT_PageFocus(source, view),
-    // Users who have loaded more keep their place.
-    resume: ({ TasksViewModal: view }) => view.PageNumber === 1 && SUB_Tasks(source, view),
     blur: ({ TasksViewModal: view }) => ACT_OnPageUnfocus(view),
     content: ({ TasksViewModal: view }) => (
       <TaskList source={source} of={view} search sort filter loaded={loaded} ListTools={ListTools}>
