@@ -129,6 +129,12 @@ test("a picture that is deleted before it was sent does not come back", async ()
   await phone.tap("Profile");
   await choosePicture(phone);
   await phone.tap("Change picture");
+  await phone.context.setOffline(true);
+  await phone.tap("Delete profile picture");
+  // The picture would be sent later, but not the deletion.
+  await phone.sees("A connection error occurred, please try again later.");
+  await phone.tap("OK");
+  await phone.context.setOffline(false);
   await phone.tap("Delete profile picture");
   await phone.seesNo("Take a picture");
   await phone.tap("Home");

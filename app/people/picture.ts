@@ -1,12 +1,13 @@
 import type { ProfilePicture } from "../../model/account";
 import { type PictureSource, TakePicture } from "../device/camera";
 import { currentProfile } from "../patterns/current";
+import { saying } from "../runtime/flow";
 import { inform, toast, warn, withProgress } from "../runtime/messages";
 import { change, commit, create } from "../runtime/objects";
 import { server } from "../runtime/server";
 import { open } from "../runtime/stack";
 import { synchronise } from "../runtime/sync";
-import { syncLater } from "../runtime/systemTexts";
+import { connectionError, syncLater } from "../runtime/systemTexts";
 import { ProfileView } from "./profile";
 
 export const DS_ProfilePicture = () => currentProfile()?.Profile_ProfilePicture;
@@ -24,8 +25,9 @@ export const ACT_Upload_ProfilePicture = (picture: ProfilePicture, view: Profile
 
 export async function ACT_DeleteProfilePicture(view: ProfileView): Promise<void> {
   const picture = DS_ProfilePicture();
-  // A new picture that still waits to be sent would reach the server after this, and be back.
-  if (picture) await synchronise([picture]);
+  // A new picture that still waits to be sent would reach the server after this, and be back. It may go later, but the
+  // deletion does not.
+  if (picture) await synchronise([picture]).catch(saying(connectionError));
   await server.people.deletePicture();
   view.ButtonTriggerStatus = false;
 }
