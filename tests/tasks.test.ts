@@ -132,7 +132,12 @@ test("a decision whose answer got lost is told as taken, and is taken once", asy
 
 test("somebody who stands in for a manager sees and decides that manager's tasks", async () => {
   const phone = await openPhone({ as: "zeynep" });
+  await phone.sees("Ana Sayfa");
+  // A bad moment on the line, just when the app asks whether there is such a manager.
+  await phone.page.route("**/api/call", (route) => route.abort());
   await phone.tap("Görevler");
+  await phone.sees("Çevrimdışı");
+  await phone.page.unroute("**/api/call");
   await phone.sees("20+");
   await phone.tap("Zeynep Arslan");
   await phone.sees("Kimin görevlerini görmek istiyorsunuz?");

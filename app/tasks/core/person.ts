@@ -14,9 +14,12 @@ import { type ActionRequiredInputHelper, TasksForPersonHelper } from "./views";
 export async function NAV_GotoTaskOverview(): Promise<void> {
   const person = SUB_CreateTasksForPersonHelperForMe(false);
   // The page opens at once: users see their own tasks first, whether or not they may also handle those of others.
-  void server.tasks.hasDelegations().then((HasDelegations) => change(person, { HasDelegations }), console.warn);
+  void askForDelegations(person);
   await open(overview, { TasksForPersonHelper: person });
 }
+
+const askForDelegations = (person: TasksForPersonHelper) =>
+  server.tasks.hasDelegations().then((HasDelegations) => change(person, { HasDelegations }), console.warn);
 
 function SUB_CreateTasksForPersonHelperForMe(HasDelegations: boolean): TasksForPersonHelper {
   const { EmployeeNumber = "", FullName = "" } = currentProfile() ?? {};
@@ -64,6 +67,8 @@ export async function ACT_CloseTasksForPersonModal(person: TasksForPersonHelper)
 
 /** Has every tile ask its source again. Once a delegation has ended, they are the user's own again. */
 export async function SUB_ReloadTasksMainPage(person: TasksForPersonHelper): Promise<void> {
+  // An earlier answer may have got lost.
+  void askForDelegations(person);
   const { EmployeeNumber = "", FullName = "" } = currentProfile() ?? {};
   const { Pernr, Name } = person;
   if (Pernr !== EmployeeNumber) {
