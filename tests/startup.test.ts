@@ -1,3 +1,4 @@
+import type { Request } from "playwright-core";
 import { expect, test } from "vitest";
 import { Account, Language, Profile } from "../model/account.ts";
 import { Feedback } from "../model/feedback.ts";
@@ -94,6 +95,27 @@ test("a form that is on its way arrives before the app starts anew in another la
   goOn();
   await phone.sees("Bildirimler");
   expect(await hadArrived).toBe(true);
+});
+
+test("nor does it start anew under somebody who has gone on to write something", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  for (const name of ["Profile", "Settings", "Change language"]) await phone.tap(name);
+  const isForLanguage = (request: Request) => !!request.postData()?.includes("changeLanguage");
+  let goOn = () => {};
+  const isHeld = new Promise<void>((resolve) => (goOn = resolve));
+  await phone.context.route("**/api/call", async (route) => {
+    if (isForLanguage(route.request())) await isHeld;
+    await route.continue();
+  });
+  for (const name of ["Turkish", "Apps", "Ethical Feedback"]) await phone.tap(name);
+  await phone.type("Title", "In confidence");
+  const arrived = phone.page.waitForResponse((answer) => isForLanguage(answer.request()));
+  goOn();
+  await arrived;
+  await phone.back();
+  await phone.tap("Leave");
+  await phone.sees("Bildirimler");
+  expect(await pageOnTop(phone)).toBe(landing);
 });
 
 test("an account without a language gets the phone's", async () => {

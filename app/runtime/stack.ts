@@ -102,9 +102,12 @@ export async function mayRestart(waiting?: Running): Promise<boolean> {
   return leaving.mayLeave(allPages.peek(), []);
 }
 
-/** For what starts the app anew by itself: resolves once nothing is half written or on its way. */
+/** For what starts the app anew by itself: resolves once nothing is half written, on its way or still to be read. */
 export async function untilNothingIsLost(): Promise<void> {
-  const isLost = () => allPages.peek().some(leaving.isUnsent) || [...underWay].some(({ isSending }) => isSending);
+  const isLost = () =>
+    allPages.peek().some(leaving.isUnsent) ||
+    [...underWay].some(({ isSending }) => isSending) ||
+    stack.peek().at(-1)?.options.message;
   while (isLost()) await new Promise((resolve) => setTimeout(resolve, 1000));
 }
 

@@ -1,7 +1,8 @@
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { inform } from "../runtime/messages";
+import { running } from "../runtime/running";
 import { server } from "../runtime/server";
-import { mayRestart } from "../runtime/stack";
+import { mayRestart, untilNothingIsLost } from "../runtime/stack";
 import { language, type Wording } from "../runtime/texts";
 
 export const ACT_ChangeCurrentLanguageCurrentUserToTurkish = () =>
@@ -19,6 +20,8 @@ async function changeLanguage(code: "tr_TR" | "en_US", already: Wording): Promis
     await inform(already);
     return;
   }
+  // Whoever is still here has agreed to lose what was not sent. Others may be writing something new by now.
+  if (running()?.hasLeft()) await untilNothingIsLost();
   await ClearCachedSessionData();
   await Reload();
 }
