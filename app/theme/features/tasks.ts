@@ -59,8 +59,8 @@ export const tasks = {
   taskSearchArea: {
     container:
       `${searchHead}${row}${gap(8)}` +
-      // On a low screen it makes room for the list, but not while one types.
-      "@media (height<30em){&:not(:focus-within){position:static}}",
+      // On a low screen it makes room for the list, but not while one types, nor from under a finger.
+      "@media (height<30em){&:not(:has(input:focus,:active)){position:static}}",
   },
   taskSearchBar: { container: `${searchBar}flex:1` },
   taskSearchBarTwoFilters: { container: `${searchBar}flex:1` },
