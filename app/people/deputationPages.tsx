@@ -95,7 +95,7 @@ const Deputations = ({ of: list, view, none, received }: ListProps) => (
         <Text class="orgSecText" text={received ? deputation.SenderTitle : deputation.ReceiverTitle} />
         <Text class="orgSecText" text={`${formatDay(deputation.StartDate)} - ${formatDay(deputation.EndDate)}`} />
         <Text
-          class={["textSmall", "spacingOuterTopSmall"]}
+          class={["textSmall", "textParagraph", "spacingOuterTopSmall"]}
           text={`Deputation created date: ${formatDay(deputation.DeputationCreateDate)}`}
         />
       </Container>
