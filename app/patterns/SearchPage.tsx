@@ -101,7 +101,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
           if (hint && !view.Search) return hinted;
           // That nothing was found holds for longer texts, too, but not for one that was cut and is too short to search for.
           if (!items.length && !view.Search.includes(searched.current)) return heading && <Heading />;
-          return <Results {...props} items={items} may={may} />;
+          return <Results {...props} items={items} searched={searched.current} may={may} />;
         }}
       </DataView>
     </>
@@ -111,6 +111,7 @@ export function SearchPage<View extends Entity & { Search: string }, Item>(props
 function Results<View extends Entity & { Search: string }, Item>({
   of: view,
   items,
+  searched,
   heading,
   sort,
   none,
@@ -120,9 +121,9 @@ function Results<View extends Entity & { Search: string }, Item>({
   may,
   beside,
   children,
-}: Props<View, Item> & { items: readonly Item[] }) {
+}: Props<View, Item> & { items: readonly Item[]; searched: string }) {
   const said = none && nothing(view) ? none : undefined;
-  const found = <Found of={view.Search.trim() ? items : undefined} more={hasMore?.(view)} none={said} />;
+  const found = <Found of={searched.trim() ? items : undefined} more={hasMore?.(view)} none={said} />;
   if (said)
     return (
       <>
