@@ -173,6 +173,17 @@ test("somebody who stands in for a manager sees and decides that manager's tasks
   await phone.sees("20+");
 });
 
+test("on the overview, a tap on its item of the bar leads back to the head", async () => {
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Tasks");
+  const title = phone.onTop(phone.page.getByRole("heading", { name: "Tasks" }));
+  const isInSight = async () => ((await title.boundingBox())?.y ?? -1) > 0;
+  await phone.page.getByText("Kalto+", { exact: true }).scrollIntoViewIfNeeded();
+  expect(await isInSight()).toBe(false);
+  await phone.onTop(phone.page.getByRole("button", { name: "Tasks", exact: true })).tap();
+  await expect.poll(isInSight).toBe(true);
+});
+
 test("a long list is paged through, sorted and searched", async () => {
   const phone = await openPhone({ as: "zeynep", language: "en_US" });
   await phone.tap("Tasks");

@@ -42,20 +42,18 @@ page("Kalto_Mobile.Tasks_Overview", {
   online: reload,
   content: ({ TasksForPersonHelper: person }) => (
     <>
-      <Container class={["ScrollContainer", "flexMain"]}>
-        <PictureHead picture={picture} />
-        <Person of={person} />
-        <TabContainer class="taskTabContainer">
-          <Tab title={["Görevlerim", "My tasks"]}>
-            <Tiles person={person} of={taskSources} load={DS_Tasks} start={ACT_GoToTasks}>
-              <WeeklyPlan person={person} />
-            </Tiles>
-          </Tab>
-          <Tab title={["Taleplerim", "My requests"]}>
-            <Tiles person={person} of={taskSources.filter(hasRequests)} load={DS_MyRequests} start={NAV_MyRequests} />
-          </Tab>
-        </TabContainer>
-      </Container>
+      <PictureHead picture={picture} />
+      <Person of={person} />
+      <TabContainer class="taskTabContainer">
+        <Tab title={["Görevlerim", "My tasks"]}>
+          <Tiles person={person} of={taskSources} load={DS_Tasks} start={ACT_GoToTasks}>
+            <WeeklyPlan person={person} />
+          </Tiles>
+        </Tab>
+        <Tab title={["Taleplerim", "My requests"]}>
+          <Tiles person={person} of={taskSources.filter(hasRequests)} load={DS_MyRequests} start={NAV_MyRequests} />
+        </Tab>
+      </TabContainer>
       {person.ShowTaskForModal && <PersonPicker person={person} />}
     </>
   ),
