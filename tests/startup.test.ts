@@ -1,11 +1,10 @@
-import type { Request } from "playwright-core";
 import { expect, test } from "vitest";
 import { Account, Language, Profile } from "../model/account.ts";
 import { Feedback } from "../model/feedback.ts";
 import { Statistics_Login } from "../model/startup.ts";
 import type { UserName } from "../server/company/demoCompany.ts";
 import { Access } from "../server/runtime/accounts.ts";
-import { openPhone, type Phone, server, signIn } from "./harness.ts";
+import { holdAnswers, openPhone, type Phone, server, signIn } from "./harness.ts";
 import { badge, waiting } from "./taskCounts.ts";
 
 const pageOnTop = ({ page }: Phone) => page.evaluate(() => document.documentElement.dataset.page);
@@ -100,17 +99,11 @@ test("a form that is on its way arrives before the app starts anew in another la
 test("nor does it start anew under somebody who has gone on to write something", async () => {
   const phone = await openPhone({ as: "ayse", language: "en_US" });
   for (const name of ["Profile", "Settings", "Change language"]) await phone.tap(name);
-  const isForLanguage = (request: Request) => !!request.postData()?.includes("changeLanguage");
-  let goOn = () => {};
-  const isHeld = new Promise<void>((resolve) => (goOn = resolve));
-  await phone.context.route("**/api/call", async (route) => {
-    if (isForLanguage(route.request())) await isHeld;
-    await route.continue();
-  });
+  const arrive = await holdAnswers(phone, "changeLanguage");
   for (const name of ["Turkish", "Apps", "Ethical Feedback"]) await phone.tap(name);
   await phone.type("Title", "In confidence");
-  const arrived = phone.page.waitForResponse((answer) => isForLanguage(answer.request()));
-  goOn();
+  const arrived = phone.page.waitForResponse((answer) => !!answer.request().postData()?.includes("changeLanguage"));
+  arrive();
   await arrived;
   await phone.back();
   await phone.tap("Leave");

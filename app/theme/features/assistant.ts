@@ -7,7 +7,7 @@ export const assistant = {
   aiWelcomeText: { text: `${medium(16, grey)}text-align:center` },
   /** While the question is on its way, it lies unseen over the sign of waiting: were it gone, so would be the focus. */
   assistantSendButton: {
-    container: `[role=status]+&{opacity:0}position:absolute;inset:0 18px 0 auto;margin:auto 0;display:grid;place-items:center;${circle(44)}${fill("none")}border:0`,
+    container: `position:absolute;inset:0 18px 0 auto;margin:auto 0;display:grid;place-items:center;${circle(44)}${fill("none")}border:0;[role=status]+&{opacity:0}`,
     image: size(24),
     icon: `font-size:24px;color:${brand}`,
   },

@@ -47,7 +47,7 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
   resize.observe(element);
   let drawn: string | undefined;
   let chosen: Marker | undefined;
-  /** Keeps places out from under what lies over the map: the buttons, and a card at its foot, unless it leaves hardly any room. */
+  /** Keeps places out from under the buttons and, unless it leaves hardly any room, the card at the foot. */
   const free = (isCovered?: boolean): FitBoundsOptions => {
     const card = isCovered && element.parentElement?.nextElementSibling;
     const foot = card ? element.getBoundingClientRect().bottom - card.getBoundingClientRect().top : 0;
