@@ -56,7 +56,10 @@ export interface Stored {
   few: boolean;
   /** Attributes that the server works out from the row whenever it writes one. */
   kept: Readonly<Record<string, (row: never) => unknown>>;
-  /** Where attributes with a new name or type have their data in older databases: each an expression in SQL. */
+  /**
+   * Where new attributes have their data in older databases: each the attribute's former name, or an expression in SQL.
+   * `_owner` tells whose the rows are when they lived on the server alone before.
+   */
   was: Readonly<Record<string, string>>;
 }
 
@@ -69,7 +72,7 @@ interface StoredOptions<T extends Entity> {
   lookups?: readonly ((keyof Values<T> & string) | readonly (keyof Values<T> & string)[])[];
   few?: boolean;
   kept?: { [K in keyof Values<T>]?: (row: Row<T>) => Row<T>[K] };
-  was?: { [K in keyof Values<T>]?: string };
+  was?: { [K in keyof Values<T> | "_owner"]?: string };
 }
 
 export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({

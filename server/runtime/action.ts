@@ -3,7 +3,7 @@ import { type Account, type LanguageCode, type Profile, sideOf } from "../../mod
 import { parseDate } from "../../model/dates";
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { employees, type Role } from "../../model/roles";
-import { type Db, type Sent, sent } from "./db";
+import type { Db, Sent } from "./db";
 import { Limit } from "./limit";
 import type { ServerSettings } from "./settings";
 
@@ -208,8 +208,7 @@ export class Session {
   /** Sends stored objects along: they are in the phone's store before the call returns. */
   bring = <T extends Entity>(type: EntityClass<T>, rows: readonly Row<T>[]): void => {
     if (!type.stored || type.stored.lives === "server") throw new Error(`${type.name} is not for phones`);
-    const entity = type.stored.name;
-    this.brought.push(...rows.map((row) => sent(entity, row)));
+    this.brought.push(...rows.map((row) => this.db.sent(type, row)));
   };
 
   log = (message: string): void => {

@@ -2,8 +2,8 @@ import { mkdtempSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, test } from "vitest";
-import { date, Entity, type EntityClass, number, one, stored } from "../../model/entity";
-import { Db } from "./db";
+import { date, Entity, type EntityClass, number, one, type Row, stored } from "../../model/entity";
+import { Db, everyone } from "./db";
 
 class Shelf extends Entity {
   static stored = stored<Shelf>("Test.Shelf", "server");
@@ -82,60 +82,138 @@ test("a class that has grown finds its old rows with the new defaults", () => {
   later.close();
 });
 
-test("an attribute with a new name or type is refused until it is told where its data is; the last release still starts", () => {
-  const name = "Test.Member";
-  class Member extends Entity {
-    static stored = stored<Member>(name, "server", { lookups: ["Number"] });
+/** Opens the database as a release with this class does when it starts. */
+function open<R>(type: EntityClass, act: (db: Db) => R): R {
+  const db = new Db(folder);
+  try {
+    db.open([type]);
+    return act(db);
+  } finally {
+    db.close();
+  }
+}
+
+test("an attribute that may have a new name, and one with a new type, are refused", () => {
+  class Card extends Entity {
+    static stored = stored<Card>("Test.BusinessCard", "server");
     Name = "";
     Number = "";
   }
   class Renamed extends Entity {
-    static stored = stored<Renamed>(name, "server");
+    static stored = stored<Renamed>("Test.BusinessCard", "server");
     FullName = "";
     Number = "";
   }
   class Retyped extends Entity {
-    static stored = stored<Retyped>(name, "server");
+    static stored = stored<Retyped>("Test.BusinessCard", "server", { was: { Number: "CAST(Number AS REAL)" } });
     Name = "";
     Number = 0;
   }
-  class Told extends Entity {
-    static stored = stored<Told>(name, "server", {
-      lookups: [["Number", "FullName"]],
-      was: { FullName: "Name", Number: "CAST(Number AS REAL)" },
+  const { id } = open(Card, (db) => db.insert(Card, { Name: "Ada", Number: "007" }));
+  const start = (type: EntityClass) => () => open(type, () => {});
+  expect(start(Renamed)).toThrow("Test.BusinessCard.FullName is new, or a new name for Name");
+  expect(start(Retyped)).toThrow("Test.BusinessCard.Number was text and is number");
+  expect(open(Card, (db) => db.all(Card))).toEqual([{ id, Name: "Ada", Number: "007" }]);
+
+  // Earlier releases have left no notes on their classes.
+  open(Card, (db) => db.sql`DELETE FROM _class`);
+  expect(start(Retyped)).toThrow("Test.BusinessCard.Number was TEXT and is number");
+});
+
+test("the last release can come back and give way again, and nothing that either has written is lost", () => {
+  class Member extends Entity {
+    static stored = stored<Member>("Test.Member", "down", { lookups: [["Number", "Name"]] });
+    Name = "";
+    Number = "";
+    Since = date();
+  }
+  class Next extends Entity {
+    static stored = stored<Next>("Test.Member", "down", {
+      lookups: [["Count", "FullName"]],
+      was: { FullName: "Name", Count: "CAST(Number AS REAL)", Year: "substr(FullName, -4)" },
+      // For the last release.
+      kept: { Number: ({ Count }) => String(Count) },
     });
     FullName = "";
-    Number = 0;
+    Count = 0;
+    Number = "";
+    Year = "";
+    Since = date();
   }
-  class Later extends Told {
-    Title = "?";
-  }
-  const open = <T extends Entity>(type: EntityClass<T>) => {
-    const db = new Db(folder);
-    try {
-      db.open([type]);
-      return db.all(type);
-    } finally {
-      db.close();
-    }
-  };
-  const first = new Db(folder);
-  const { id } = first.insert(Member, { Name: "Ada", Number: "007" });
-  first.close();
-  expect(() => open(Renamed)).toThrow("Test.Member.FullName is new, or a new name for Name");
-  expect(() => open(Retyped)).toThrow("Test.Member.Number was text and is number");
-  expect(open(Member)).toEqual([{ id, Name: "Ada", Number: "007" }]);
-  expect(open(Told)).toEqual([{ id, FullName: "Ada", Number: 7 }]);
-  expect(open(Later)).toEqual([{ id, FullName: "Ada", Number: 7, Title: "?" }]);
-  // An attribute that it doesn't know is no reason to refuse.
-  expect(open(Told)).toHaveLength(1);
+  const none = { Since: undefined };
+  const ada = open(Member, (db) => db.insert(Member, { Name: "Ada 1815", Number: "007" }, everyone).id);
+  const bob = open(Next, (db) => {
+    expect(db.all(Next)).toEqual([{ id: ada, FullName: "Ada 1815", Count: 7, Number: "7", Year: "1815", ...none }]);
+    db.update(Next, ada, { Year: "long ago" });
+    // As a phone with the last release writes it.
+    expect(db.update(Next, ada, { Number: "07.50" })).toMatchObject({ Count: 7.5, Number: "7.5" });
+    return db.insert(Next, { FullName: "Bob", Count: 8 }, everyone).id;
+  });
+  const [cem, upTo] = open(Member, (db) => {
+    expect(db.all(Member)).toEqual([
+      { id: ada, Name: "Ada 1815", Number: "7.5", ...none },
+      { id: bob, Name: "Bob", Number: "8", ...none },
+    ]);
+    db.update(Member, ada, { Number: "9", Since: new Date(5) });
+    db.update(Member, bob, { Name: "Bob 1900" });
+    return [db.insert(Member, { Name: "Cem 1950", Number: "3" }, everyone).id, db.upTo];
+  });
+  const rows = [
+    { id: ada, FullName: "Ada 1815", Count: 9, Number: "9", Year: "long ago", Since: new Date(5) },
+    { id: bob, FullName: "Bob 1900", Count: 8, Number: "8", Year: "1900", ...none },
+    { id: cem, FullName: "Cem 1950", Count: 3, Number: "3", Year: "1950", ...none },
+  ];
+  const [kept, learnt] = open(Next, (db) => [db.all(Next), db.delta([Next], everyone, upTo).objects]);
+  expect(kept).toEqual(rows);
+  // Phones have had nothing but the former names, and some still know only those.
+  expect(learnt.map(({ row }) => row)).toEqual(
+    rows.map((row) => ({ ...row, Since: row.Since ?? null, Name: row.FullName })),
+  );
+});
 
-  // Earlier releases have left no notes on their classes, and may have left attributes that are long gone.
-  const older = new Db(folder);
-  older.sql`DELETE FROM _class`;
-  older.close();
-  expect(() => open(Member)).toThrow("Test.Member.Number was REAL and is text");
-  expect(open(Later)).toHaveLength(1);
+test("when an entity of the server comes to phones, those that are up to date get its old rows, each its own", () => {
+  class Seat extends Entity {
+    static stored = stored<Seat>("Test.Seat", "server");
+    Place = "";
+    Of = "";
+  }
+  class Shared extends Entity {
+    static stored = stored<Shared>("Test.Seat", "down");
+    Place = "";
+    Of = "";
+  }
+  class Told extends Shared {
+    static override stored = stored<Told>("Test.Seat", "down", { was: { _owner: "Of" } });
+  }
+  const { id, upTo } = open(Seat, (db) => {
+    const { id } = db.insert(Seat, { Place: "A1", Of: "ada" });
+    db.writeFile(Seat, id, new Uint8Array([1]));
+    return { id, upTo: db.upTo };
+  });
+  expect(() => open(Shared, () => {})).toThrow("Whose are the rows of Test.Seat");
+  const learnt = (owner: string, since: number) =>
+    open(Told, (db) => {
+      const { objects, removed } = db.delta([Told], owner, since);
+      return { places: objects.map(({ row }) => (row as Row<Told>).Place), removed: removed.map(({ id }) => id) };
+    });
+  expect(learnt("ada", upTo)).toEqual({ places: ["A1"], removed: [] });
+  expect(learnt("bob", upTo)).toEqual({ places: [], removed: [] });
+  expect(open(Told, (db) => db.readFile(Told, id))).toHaveLength(1);
+
+  // The last release doesn't think of phones.
+  const since = open(Seat, (db) => {
+    db.remove(Seat, id);
+    db.insert(Seat, { Place: "B2", Of: "ada" });
+    return upTo;
+  });
+  expect(learnt("ada", since)).toEqual({ places: ["B2"], removed: [id] });
+  expect(learnt("bob", since)).toEqual({ places: [], removed: [] });
+
+  const latest = open(Told, (db) => db.upTo);
+  expect(learnt("ada", latest).places).toEqual([]);
+  // Those for whom the rows were not may have come further than the rows.
+  Object.assign(Told.stored, { roles: ["VIP"] });
+  expect(learnt("ada", latest).places).toEqual(["B2"]);
 });
 
 test("follows attributes from the row's others, also in rows that are older than the rule, and phones learn of it", () => {

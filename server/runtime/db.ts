@@ -5,7 +5,7 @@ import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } f
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { newId } from "../../model/id";
 import { sendEmpties } from "../../model/json";
-import { attribute, decode, describe, encode, keptOf, type Plain, plain, type Table, toColumn } from "./rows";
+import { attribute, decode, describe, encode, keptOf, mentions, type Plain, plain, type Table, toColumn } from "./rows";
 import { SettingError } from "./settings";
 import { fitTable, notes } from "./tables";
 
@@ -20,8 +20,6 @@ export interface Sent {
   entity: string;
   row: Row<Entity>;
 }
-
-export const sent = (entity: string, row: Row<Entity>): Sent => ({ entity, row: sendEmpties(row) as Row<Entity> });
 
 /** How many rows a call has written. */
 export interface Written {
@@ -119,14 +117,8 @@ export class Db {
   insert<T extends Entity>(type: EntityClass<T>, values: Partial<Row<T>>, owner?: string): Row<T> {
     const table = this.table(type);
     if (owner === undefined && table.lives !== "server") throw new Error(`Whose is the new ${table.entity}?`);
-    const row = {
-      id: newId(),
-      _owner: owner ?? everyone,
-      _changed: this.count(),
-      ...table.initial,
-      ...encode(table, values),
-    };
-    Object.assign(row, keptOf(table, row));
+    const empty = { id: newId(), _owner: owner ?? everyone, _changed: this.count(), ...table.initial };
+    const row = this.rowWith(table, empty, values);
     this.run(table.insert, ...Object.values(row));
     return decode(table, row);
   }
@@ -137,8 +129,7 @@ export class Db {
     const row = this.plain(table, id);
     if (!row) throw new Error(`There is no ${table.entity} ${id}`);
     // A row that stays as it was must not travel to phones again.
-    const next = { ...row, ...encode(table, values) };
-    Object.assign(next, keptOf(table, next));
+    const next = this.rowWith(table, row, values);
     const changes = Object.entries(next).filter(([name, value]) => row[name] !== value);
     if (changes.length) {
       const set = changes.map(([name]) => `"${name}" = ?`);
@@ -155,7 +146,7 @@ export class Db {
       if (owner === undefined) return;
       this.run(`DELETE FROM ${table.name} WHERE id = ?`, id);
       this.run("DELETE FROM _file WHERE entity = ? AND id = ?", table.entity, id);
-      if (table.lives === "server") return;
+      if (table.lives === "server" && owner === everyone) return;
       this.run("REPLACE INTO _removed VALUES (?, ?, ?, ?)", table.entity, id, owner, this.count());
     });
   }
@@ -229,13 +220,30 @@ export class Db {
     return statement.get(type.stored?.name, id)?._owner as string | undefined;
   }
 
+  /** A row on its way to a phone, which may know some attributes by the names of another release. */
+  sent<T extends Entity>(type: EntityClass<T>, row: Row<T>): Sent {
+    const { entity, otherNames } = this.table(type);
+    const values: Plain = { ...row };
+    for (const [other, own] of otherNames) values[other] = values[own];
+    return { entity, row: sendEmpties(values) as Row<Entity> };
+  }
+
+  /** What a phone has written, by our names. */
+  named(type: EntityClass, values: Plain): Plain {
+    const { otherNames } = this.table(type);
+    const others = Object.entries(values).filter(([name]) => otherNames.has(name));
+    const own = Object.entries(values).filter(([name]) => !otherNames.has(name));
+    // A phone that has been updated meanwhile may send both: ours is the newer one.
+    return Object.fromEntries([...others.map(([name, value]) => [otherNames.get(name), value]), ...own]);
+  }
+
   /** What a phone of this account must learn about these entities to be as new as the database. */
   delta(types: readonly EntityClass[], owner: string, since: number): Delta {
     const objects = types.flatMap((type) => {
       const table = this.table(type);
       return this.prepare(`SELECT * FROM ${table.name} WHERE _owner IN (?, '') AND _changed > ?`)
         .all(owner, since)
-        .map((row) => sent(table.entity, decode(table, row)));
+        .map((row) => this.sent(type, decode(table, row)));
     });
     // A phone that starts with nothing has nothing to remove.
     const removed = since
@@ -281,6 +289,22 @@ export class Db {
 
   private plain(table: Table, id: string | undefined): Plain | undefined {
     return id === undefined ? undefined : this.prepare(`SELECT * FROM ${table.name} WHERE id = ?`).get(id);
+  }
+
+  /** The row with these values and all that follows from them. */
+  private rowWith(table: Table, row: Plain, values: Plain): Plain {
+    const given = encode(table, values);
+    const next = { ...row, ...given };
+    // What is kept for the last release follows from a new attribute. Where a phone with that release writes it, the new
+    // one follows.
+    const former = Object.keys(given).filter((name) => name in table.kept);
+    for (const [name, source] of Object.entries(table.was)) {
+      if (name in given || !former.some((name) => mentions(source, name))) continue;
+      const columns = Object.keys(next).map((column) => `? AS "${column}"`);
+      const alone = this.sqlite.prepare(`SELECT (${source}) AS value FROM (SELECT ${columns}) AS ${table.name}`);
+      next[name] = alone.get(...Object.values(next))?.value;
+    }
+    return Object.assign(next, keptOf(table, next));
   }
 
   /** The next number of a change. */

@@ -9,6 +9,8 @@ export interface Table extends Stored {
   name: string;
   entity: string;
   attributes: ReadonlyMap<string, Attribute>;
+  /** Our attributes by the names that another release has for them, which some phones run. */
+  otherNames: Map<string, string>;
   /** The columns of a row that was given no values. */
   initial: Plain;
   insert: string;
@@ -26,6 +28,7 @@ export function describe(type: EntityClass): Table {
     name: `"${entity}"`,
     entity,
     attributes: new Map([id, ...attributes].map((attribute) => [attribute.name, attribute])),
+    otherNames: new Map(),
     initial,
     insert: `INSERT INTO "${entity}" (${columns}) VALUES (${columns.map(() => "?")})`,
   };
@@ -66,6 +69,9 @@ export function decode<T extends Entity>({ attributes }: Table, row: Plain): Row
   }
   return values as Row<T>;
 }
+
+/** Whether an expression in SQL names this column. */
+export const mentions = (source: string, column: string) => new RegExp(`\\b${column}\\b`).test(source);
 
 /** A value as its column holds it. */
 export const toColumn = (kind: Attribute["kind"], value: unknown) =>

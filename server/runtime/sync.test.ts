@@ -1,7 +1,10 @@
-import { expect, test } from "vitest";
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, onTestFinished, test } from "vitest";
 import { Language, Profile } from "../../model/account";
 import { dayLength } from "../../model/dates";
-import type { Entity, EntityClass, Row } from "../../model/entity";
+import { Entity, type EntityClass, type Row, stored } from "../../model/entity";
 import { Feedback, FeedbackImage } from "../../model/feedback";
 import { firstIdOf, newId } from "../../model/id";
 import { fromJson, sendEmpties } from "../../model/json";
@@ -12,7 +15,7 @@ import { UserLocation } from "../home/disaster";
 import { DisasterNotification } from "../people/emergency";
 import { forgetOld } from "../shell/forgetOld";
 import { startDemo, type TestPhone } from "../testing";
-import { everyone } from "./db";
+import { Db, everyone } from "./db";
 import { forgetFiles } from "./files";
 import { forgetRemovals } from "./removals";
 import { onUpload } from "./sync";
@@ -203,4 +206,32 @@ test("what was removed long ago does not come back on a phone or from one that h
   expect(left).toEqual({ [firstIdOf(0)]: "refused" });
   // The clock of a phone may be years behind.
   expect(await sync(await server.signIn("ayse"), [{ ...old, key: firstIdOf(1) }], 0, 1)).toMatchObject({ left: {} });
+});
+
+test("phones go on with the names of the last release or, when that has come back, of the next", async () => {
+  class Next extends Entity {
+    static stored = stored<Next>(Feedback.stored.name, "up", { was: { Text: "Content" } });
+    Title = "";
+    Text = "";
+  }
+  const dataDir = mkdtempSync(join(tmpdir(), "kalto-"));
+  const next = new Db(dataDir);
+  next.open([Next]);
+  next.close();
+  Object.assign(Profile.stored, { was: { ShowTutorial: "SeesTutorial" } });
+  onTestFinished(() => void Object.assign(Profile.stored, { was: {} }));
+  const turned = await startDemo({ dataDir });
+
+  const phone = await turned.signIn("ayse");
+  const { id } = turned.db.first(Profile, { FullName: "Ayşe Demir" }) as Row<Profile>;
+  const feedback = { key: newId(), entity: Feedback.stored.name, id: newId() };
+  const answer = await sync(phone, [
+    { ...feedback, isNew: true, values: { Title: "Tea", Text: "Cold" } },
+    { key: newId(), entity: profiles, id, values: { SeesTutorial: false } },
+    { key: newId(), entity: profiles, id, values: { FullName: "Ayşe Aksoy" } },
+  ]);
+  expect(Object.values(answer.left)).toEqual(["refused"]);
+  expect(turned.db.get(Feedback, feedback.id)).toEqual({ id: feedback.id, Title: "Tea", Content: "Cold" });
+  const own = answer.objects.find(({ row }: { row: Row<Entity> }) => row.id === id);
+  expect(own.row).toMatchObject({ FullName: "Ayşe Demir", ShowTutorial: false, SeesTutorial: false });
 });

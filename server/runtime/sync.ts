@@ -5,7 +5,7 @@ import { type Attribute, attributesOf, type Entity, type EntityClass, type Row }
 import { firstIdOf } from "../../model/id";
 import { id, list, longText, Refusal, type Session, text } from "./action";
 import { codeOf } from "./calls";
-import { type Delta, everyone, type Sent, sent } from "./db";
+import { type Delta, everyone, type Sent } from "./db";
 import { findDone, noteDone } from "./done";
 import { entities, type StoredClass, sentToPhones } from "./entities";
 import { sentToHeld } from "./held";
@@ -132,7 +132,7 @@ function take({ key, entity, id, values, isNew, remove }: Write, session: Sessio
   if (owner !== account.id && !(isNew && owner === undefined)) forbid(`${entity} ${id} is not the user's`);
   if (remove) return db.remove(type, id);
 
-  const checked = check(type, values, session);
+  const checked = check(type, db.named(type, values), session);
   const written = db.written;
   const row = owner === undefined ? db.insert(type, { ...checked, id }, account.id) : db.update(type, id, checked);
   if ("HasContents" in row && row.HasContents && !db.readFile(type, id))
@@ -146,7 +146,7 @@ function rowFor({ entity, id }: Write, session: Session): Sent | undefined {
   const type = entities.get(entity);
   if (!type || type.stored.lives === "server" || !mayHave(type, session)) return;
   const row = [account.id, everyone].includes(db.ownerOf(type, id) ?? "nobody") && db.get(type, id);
-  return row ? sent(entity, row) : undefined;
+  return row ? db.sent(type, row) : undefined;
 }
 
 function check(type: StoredClass, values: Record<string, unknown>, { db, account }: Session): Partial<Row<Entity>> {

@@ -1,20 +1,19 @@
 import type { DatabaseSyncInstance } from "@photostructure/sqlite";
 import type { Attribute } from "../../model/entity";
-import { keptOf, type Plain, type Table } from "./rows";
+import { keptOf, mentions, type Plain, type Table } from "./rows";
 import { SettingError } from "./settings";
 
 /**
- * Makes the table of an entity, or brings it up to the class. The columns of former attributes stay, for the last
- * release must find them if it has to come back.
+ * Makes the table of an entity, or brings it up to the class. The last release must be able to come back, and to give way
+ * again: so no data goes, and what it writes meanwhile counts.
  */
 export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
   const { name, entity, attributes } = table;
-  const now = JSON.stringify(
-    Object.fromEntries([...attributes].map(([name, { kind }]) => [name, noteOf(table, name, kind)])),
-  );
+  const now = JSON.stringify(notesOn(table));
   const last = sqlite.prepare("SELECT attributes FROM _class WHERE entity = ?").get(entity)?.attributes;
+  fitNames(sqlite, table);
   if (last !== now) {
-    const columns = sqlite.prepare(`PRAGMA table_info(${name})`).all();
+    const columns = columnsOf(sqlite, table);
     if (columns.length) {
       const types = columns.map(({ name, type }) => [name as string, type as string]);
       // In databases that are older than such notes, only a change of type can be seen.
@@ -27,47 +26,116 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
     }
     sqlite.prepare("REPLACE INTO _class VALUES (?, ?)").run(entity, now);
   }
+  fitTriggers(sqlite, table);
   fitIndexes(sqlite, table);
 }
 
-/** Where the database notes the attributes of each class, with their kinds, as they were when it was last opened. */
-export const notes = "CREATE TABLE IF NOT EXISTS _class (entity TEXT PRIMARY KEY, attributes TEXT)";
+/**
+ * Where the database notes the attributes of each class, with their kinds, as they were when it was last opened, and
+ * which of them had another name before.
+ */
+export const notes = `
+  CREATE TABLE IF NOT EXISTS _class (entity TEXT PRIMARY KEY, attributes TEXT);
+  CREATE TABLE IF NOT EXISTS _renamed (entity TEXT, name TEXT, former TEXT, PRIMARY KEY (entity, name))`;
+
+/** The kind of each attribute and, as that of `_owner`, whose phones have the rows. */
+const notesOn = (table: Table): Plain => ({
+  ...Object.fromEntries([...table.attributes].map(([name, { kind }]) => [name, noteOf(table, name, kind)])),
+  _owner: readersOf(table),
+});
 
 /** Tells attributes that are `kept` from those that people write. */
 const noteOf = ({ kept }: Table, name: string, kind: Attribute["kind"]) => (name in kept ? `kept ${kind}` : kind);
 
+const readersOf = ({ lives, returns, roles }: Table): string =>
+  notSent.includes(lives) && !returns ? lives : (roles?.join() ?? "all");
+
+const notSent = ["server", "up"];
+
+/**
+ * Finds the names by which another release knows our attributes: the last one or, where this is the last one and has come
+ * back, the next.
+ */
+function fitNames(sqlite: DatabaseSyncInstance, table: Table) {
+  const { entity, attributes, was, otherNames } = table;
+  const own = [...attributes.keys()];
+  sqlite
+    .prepare("DELETE FROM _renamed WHERE entity = ? AND name IN (SELECT value FROM json_each(?))")
+    .run(entity, JSON.stringify(own));
+  const told = own.filter((name) => isName(was[name] ?? "") && !attributes.has(was[name] ?? ""));
+  for (const name of told) sqlite.prepare("INSERT INTO _renamed VALUES (?, ?, ?)").run(entity, name, was[name]);
+  for (const { name, former } of sqlite.prepare("SELECT * FROM _renamed WHERE entity = ?").all(entity)) {
+    if (attributes.has(name)) otherNames.set(former, name);
+    else if (attributes.has(former)) otherNames.set(name, former);
+  }
+}
+
+/** Tells a former name from other SQL. */
+const isName = (source: string) => /^(?!(null|true|false)$)[a-z]\w*$/i.test(source);
+
 /** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
 function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, before: Plain) {
   const { name, entity, attributes, kept, was } = table;
+  // Phones have the rows without what this release finds in them.
+  let isNews = reachOthers(sqlite, table, before);
+  for (const [other, own] of table.otherNames) {
+    if (own in before || !(other in before)) continue;
+    for (const index of partsOf(sqlite, table, "index")) sqlite.exec(`DROP INDEX "${index.name}"`);
+    // What had this name long ago is of no use to the last release.
+    if (own in columns) sqlite.exec(`ALTER TABLE ${name} DROP COLUMN "${own}"`);
+    sqlite.exec(`ALTER TABLE ${name} RENAME COLUMN "${other}" TO "${own}"`);
+    [columns[own], before[own]] = [columns[other], before[other]];
+    delete before[other];
+    isNews = true;
+  }
+
   const told = Object.values(was).join();
-  const gone = Object.keys(before).filter((old) => !attributes.has(old) && !told.includes(old));
+  const gone = Object.keys(before).filter((old) => old !== "_owner" && !attributes.has(old) && !told.includes(old));
   let isStale = false;
   for (const attribute of attributes.values()) {
     const { name: column, kind } = attribute;
-    const isChanged = column in before && ![kind, `kept ${kind}`, columnTypes[kind]].includes(before[column] as string);
+    if (column in before && ![kind, `kept ${kind}`, columnTypes[kind]].includes(before[column] as string))
+      throw new SettingError(
+        `${entity}.${column} was ${before[column]} and is ${kind}, but the last release and its phones go on with it. Give what is new a name of its own, as ARCHITECTURE.md shows`,
+      );
     // Rows may be older than the rule, or come from the last release, which didn't know it and has run in between.
     if (column in kept) isStale ||= before[column] !== noteOf(table, column, kind);
-    if (column in columns && !isChanged) continue;
-
-    if (!(column in was) && !(column in kept) && (isChanged || gone.length)) {
-      const change = isChanged
-        ? `was ${before[column]} and is ${kind}`
-        : `is new, or a new name for ${gone.join(" or ")}`;
-      throw new SettingError(
-        `${entity}.${column} ${change}. Say in \`was\` where its data is, as ARCHITECTURE.md shows`,
-      );
+    if (column in columns) {
+      isNews ||= !(column in before);
+      continue;
     }
-    const added = isChanged ? `${column} anew` : column;
-    sqlite.exec(`ALTER TABLE ${name} ADD COLUMN ${columnOf(table, attribute, added)}`);
-    if (column in was) sqlite.exec(`UPDATE ${name} SET "${added}" = (${was[column]})`);
-    if (!isChanged) continue;
-    for (const index of indexesOf(sqlite, table)) sqlite.exec(`DROP INDEX "${index.name}"`);
-    sqlite.exec(`
-      ALTER TABLE ${name} DROP COLUMN "${column}";
-      ALTER TABLE ${name} RENAME COLUMN "${added}" TO "${column}";
-    `);
+
+    if (!(column in was) && !(column in kept) && gone.length)
+      throw new SettingError(
+        `${entity}.${column} is new, or a new name for ${gone.join(" or ")}. Say in \`was\` where its data is, as ARCHITECTURE.md shows`,
+      );
+    sqlite.exec(`ALTER TABLE ${name} ADD COLUMN ${columnOf(table, attribute)}`);
+    if (!(column in was)) continue;
+    sqlite.exec(`UPDATE ${name} SET "${column}" = (${was[column]})`);
+    isNews = true;
   }
   if (isStale) fill(sqlite, table);
+  if (isNews && !notSent.includes(readersOf(table))) {
+    sqlite.exec("UPDATE _counter SET n = n + 1");
+    sqlite.exec(`UPDATE ${name} SET _changed = (SELECT n FROM _counter)`);
+  }
+}
+
+/** Whether the rows now reach phones that never had them. While they lived on the server, they needed no owner. */
+function reachOthers(sqlite: DatabaseSyncInstance, table: Table, { _owner: before }: Plain): boolean {
+  const { name, entity, was } = table;
+  if (before === "server" && table.lives !== "server") {
+    if (!was._owner)
+      throw new SettingError(
+        `Whose are the rows of ${entity}, now that phones get them? Say it by \`_owner\` in \`was\`, as ARCHITECTURE.md shows`,
+      );
+    sqlite.exec(`
+      UPDATE ${name} SET _owner = (${was._owner}) WHERE _owner = '';
+      UPDATE _file SET _owner = (SELECT _owner FROM ${name} AS row WHERE row.id = _file.id)
+      WHERE entity = '${entity}' AND _owner = '' AND id IN (SELECT id FROM ${name});
+    `);
+  }
+  return !!before && before !== readersOf(table);
 }
 
 /** Works out anew in each row what follows from its other attributes, some rows at a time: all may not fit into memory. */
@@ -89,6 +157,37 @@ function fill(sqlite: DatabaseSyncInstance, table: Table) {
   }
 }
 
+/**
+ * The last release writes no attribute that it doesn't know. Where one follows from the others by `was`, the database sees
+ * to it whenever that release adds a row or changes what the attribute comes from.
+ */
+function fitTriggers(sqlite: DatabaseSyncInstance, table: Table) {
+  const { name, entity, attributes, was, otherNames } = table;
+  const wanted = new Map<string, string>();
+  for (const [column, source] of Object.entries(was)) {
+    if (!attributes.has(column) || otherNames.has(source)) continue;
+    const from = columnsOf(sqlite, table).filter(({ name }) => mentions(source, name as string));
+    const events = ["INSERT", ...(from.length ? [`UPDATE OF ${from.map(({ name }) => `"${name}"`)}`] : [])];
+    for (const event of events) {
+      const trigger = `${entity}.${column} ${event.slice(0, 6)}`;
+      wanted.set(
+        trigger,
+        `CREATE TRIGGER "${trigger}" AFTER ${event} ON ${name}
+        WHEN (SELECT attributes ->> '$.${column}' FROM _class WHERE entity = '${entity}') IS NULL
+        BEGIN UPDATE ${name} SET "${column}" = (${source}) WHERE id = NEW.id; END`,
+      );
+    }
+  }
+  const known = partsOf(sqlite, table, "trigger");
+  for (const { name: trigger, sql } of known) {
+    const column = (trigger as string).slice(entity.length + 1, -" INSERT".length);
+    // Those of attributes that only another release has are for the time when this one is the last.
+    const isOurs = attributes.has(column) || otherNames.has(column);
+    if (isOurs && wanted.get(trigger as string) !== sql) sqlite.exec(`DROP TRIGGER "${trigger}"`);
+  }
+  for (const make of wanted.values()) if (!known.some(({ sql }) => sql === make)) sqlite.exec(make);
+}
+
 /** An index for each reference and lookup has the name of its first attribute, whatever others it holds. */
 function fitIndexes(sqlite: DatabaseSyncInstance, table: Table) {
   const { name, entity, attributes, lookups } = table;
@@ -98,21 +197,25 @@ function fitIndexes(sqlite: DatabaseSyncInstance, table: Table) {
     const columns = [lookup].flat().map((column) => `"${column}"`);
     wanted.set(`"${entity}.${[lookup].flat()[0]}"`, columns.join(", "));
   }
-  const known = indexesOf(sqlite, table);
+  const known = partsOf(sqlite, table, "index");
   for (const [index, columns] of wanted) {
     const make = `CREATE INDEX ${index} ON ${name} (${columns})`;
     if (!known.some(({ sql }) => sql === make)) sqlite.exec(`DROP INDEX IF EXISTS ${index}; ${make}`);
   }
 }
 
-const indexesOf = (sqlite: DatabaseSyncInstance, { entity }: Table): Plain[] =>
-  sqlite.prepare("SELECT name, sql FROM sqlite_schema WHERE type = 'index' AND tbl_name = ? AND sql <> ''").all(entity);
+/** What the database has made for a table, but for what SQLite adds by itself. */
+const partsOf = (sqlite: DatabaseSyncInstance, { entity }: Table, type: "index" | "trigger"): Plain[] =>
+  sqlite.prepare("SELECT name, sql FROM sqlite_schema WHERE type = ? AND tbl_name = ? AND sql <> ''").all(type, entity);
+
+const columnsOf = (sqlite: DatabaseSyncInstance, { name }: Table): Plain[] =>
+  sqlite.prepare(`PRAGMA table_info(${name})`).all();
 
 const columnTypes = { text: "TEXT", number: "REAL", boolean: "INTEGER", date: "INTEGER", one: "TEXT", any: "TEXT" };
 
 /** With its default, SQLite adds a column to millions of rows in no time. */
-function columnOf({ initial }: Table, { name, kind }: Attribute, as = name): string {
+function columnOf({ initial }: Table, { name, kind }: Attribute): string {
   const value = initial[name] ?? null;
   const literal = typeof value === "string" ? `'${value.replaceAll("'", "''")}'` : String(value);
-  return `"${as}" ${columnTypes[kind]} DEFAULT ${literal}`;
+  return `"${name}" ${columnTypes[kind]} DEFAULT ${literal}`;
 }
