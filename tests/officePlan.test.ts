@@ -12,6 +12,22 @@ const plan = (phone: Phone, day: string, type: string) =>
     .getByRole("radio", { name: type, exact: true })
     .tap();
 
+test("whoever plans two office days quickly has lunch on both", async () => {
+  await setTime("2026-03-05T09:30");
+  const phone = await openPhone({ as: "ayse", language: "en_US" });
+  await phone.tap("Tasks");
+  await phone.tap("Weekly Planning");
+  await phone.sees("9 – 13 March");
+  const offices = phone.page.getByRole("radio", { name: "Office", exact: true });
+  const places = await Promise.all([0, 1].map((day) => offices.nth(day).boundingBox()));
+  for (const { x, y } of places.map((place) => place ?? expect.fail())) {
+    await phone.page.touchscreen.tap(x + 20, y + 20);
+    await phone.sees("Dining hall");
+  }
+  const lunches = await phone.page.getByRole("checkbox", { name: "Dining hall" }).all();
+  expect(await Promise.all(lunches.map((lunch) => lunch.isChecked()))).toEqual([true, true]);
+});
+
 test("somebody without a building plans the week, mends what is forbidden, and the manager approves the rest", async () => {
   await setTime("2026-03-05T09:30");
   const phone = await openPhone({ as: "ayse", language: "en_US" });

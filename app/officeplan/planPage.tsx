@@ -338,8 +338,8 @@ function More({ view, of: plan, day }: OfDay) {
   const title = [full, who].filter(Boolean).join(" · ");
   // Choosing the office opens the choices that go with it.
   return plan.PlanType === "Office" && !day.Lock ? (
-    <Accordion key="office" class="lunvikDayMore" of={day} at="isOnClick" title={title}>
-      <Row class={["gapLarge", "flexWrap"]}>
+    <Accordion key="office" class={["lunvikDayMore", "lunvikDayOffice"]} of={day} at="isOnClick" title={title}>
+      <Row class={["gapMedium", "flexWrap"]}>
         <CheckBox of={plan} at="DiningHall" label={["Yemekhane", "Dining hall"]} onChange={() => changed(view)} />
         <CheckBox of={plan} at="Shuttle" label={["Servis", "Shuttle"]} onChange={() => changed(view)} />
       </Row>

@@ -12,6 +12,7 @@ import {
   line,
   lines,
   pad,
+  readFirst,
   round,
   row,
   size,
@@ -49,10 +50,20 @@ export const officeplan = {
   /** What one sees of a day before one chooses; it opens for more. */
   lunvikDayMore: {
     group: "border:0",
-    header: "min-height:32px",
+    header: "min-height:44px",
     text: `${medium(12, grey)}min-width:0;${lines(1)}`,
     icon: `font-size:16px;color:${grey}`,
     content: pad(0, 0, 4),
+  },
+  /**
+   * The choices of an office day open in the place of its title: the next day stays where a quick thumb is about to tap
+   * it. Large texts take a second line, and push it away all the same.
+   */
+  lunvikDayOffice: {
+    group: "position:relative",
+    header: "&:is([open]>*){position:absolute;inset:0;overflow:clip}",
+    text: "&:is([open]>summary>*){opacity:0}",
+    content: `position:relative;width:fit-content;margin-right:24px;padding:0;${readFirst}`,
   },
   lunvikRemark: { container: `${row}align-items:flex-start;${gap(8)}margin-top:4px;${pad(8, 10)}${round(8)}` },
   lunvikRemarkErrors: { container: fill("#ffdada") },
