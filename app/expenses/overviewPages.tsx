@@ -33,29 +33,33 @@ page("Kalto_ExpenseEntry.PersonnelExpenseForm4_Mobile", {
       {!header.Request.Lines.length && (
         <Empty icon={icons.money} text={["Kayıtlı harcama yok.", "There are no saved expenses."]} />
       )}
-      <IconButton
-        class={["textPrimary", "alignSelfCenter", "expenseEntryAdd"]}
-        icon={icons.add}
-        label={["Harcama Ekle", "Add Expense"]}
-        for={claimants}
-        may={claimants}
-        changes
-        onTap={() => NAV_ExpenseFormPage3Mobile(header)}
-      />
     </Container>
   ),
-  foot: ({ ExpenseEntryViewModel: header }) =>
-    header.Request.Lines.length > 0 && (
-      <Container class={["expenseEntryFoot", "gapSmall"]}>
-        <Totals of={header} shows="sum" />
-        <Button
-          caption={["Gönder", "Send"]}
+  foot: ({ ExpenseEntryViewModel: header }) => (
+    <Container class={["expenseEntryFoot", "gapSmall"]}>
+      <Totals of={header} shows="sum" />
+      <Row class={["justifyContentCenter", "gapMedium"]}>
+        <IconButton
+          class={["textPrimary", "expenseEntryAdd"]}
+          icon={icons.add}
+          label={["Harcama Ekle", "Add Expense"]}
           for={claimants}
           may={claimants}
-          onTap={() => open("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", { ExpenseEntryViewModel: header })}
+          changes
+          onTap={() => NAV_ExpenseFormPage3Mobile(header)}
         />
-      </Container>
-    ),
+        {header.Request.Lines.length > 0 && (
+          <Button
+            class="flexMain"
+            caption={["Gönder", "Send"]}
+            for={claimants}
+            may={claimants}
+            onTap={() => open("Kalto_ExpenseEntry.PersonnelExpenseForm5_Mobile", { ExpenseEntryViewModel: header })}
+          />
+        )}
+      </Row>
+    </Container>
+  ),
 });
 
 const asked = { title: frame.title, icon: icons.warning, may: claimants };
@@ -137,7 +141,7 @@ const ExpenseCard = ({ of: expense, header }: { of: Expense; header: ExpenseEntr
   );
 };
 
-/** Two in a row: the button for the next expense, below the cards, stays in sight. */
+/** Two in a row: the card of the last receipt stays in sight. */
 const values = ["flexWrap", "alignChildrenStart", "gapSmall"] as const;
 
 const Value = ({ label, text }: { label: Wording; text: string }) => (
