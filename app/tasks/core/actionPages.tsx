@@ -79,7 +79,7 @@ const ActionForm = ({ of: form, source, send }: FormProps) => (
       const Control = input.Visible && input.InputType && inputControls[input.InputType];
       return (
         Control && (
-          <Container key={input.id}>
+          <Container key={input.id} class="gapSmall">
             <Control of={input} source={source} />
             {input.HasValidationError && (
               <Text
