@@ -117,7 +117,8 @@ export function drawMap(element: HTMLElement, style: Style, onTap?: (spot: Spot)
 function comeCloser(map: LeafletMap, spot: LatLngTuple, closest: number): void {
   const zoom = Math.max(map.getZoom(), Math.min(map.getZoom() + 2, closest));
   const [finger, size] = [map.latLngToContainerPoint(spot), map.getSize()];
-  const place = Math.max(150, Math.min(finger.y, size.y * 0.3));
+  // Held sideways, a phone has no room for the name below the buttons, but between them.
+  const place = Math.max(size.y < 300 ? 100 : 150, Math.min(finger.y, size.y * 0.3));
   const centre = map.project(spot, zoom).add([size.x / 2 - finger.x, size.y / 2 - place]);
   map.setView(map.unproject(centre, zoom), zoom);
 }
