@@ -5,9 +5,10 @@ import { formatDay, formatTime } from "../runtime/format";
 import { toast, withProgress } from "../runtime/messages";
 import { change, create, refresh, sortBy } from "../runtime/objects";
 import { server } from "../runtime/server";
+import { showProblem } from "../runtime/showProblem";
 import { open } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
-import { markInvalid, showProblem } from "../runtime/validation";
+import { markInvalid } from "../runtime/validation";
 import {
   type LeaveRequestReturnMessage,
   type LeaveSubType,

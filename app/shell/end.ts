@@ -1,4 +1,4 @@
-import { endNotifications } from "../device/push";
+import { endNotifications } from "../device/endNotifications";
 import { ClearCachedSessionData, Reload } from "../device/session";
 import { runFlow } from "../runtime/flow";
 import { inform } from "../runtime/messages";

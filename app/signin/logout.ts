@@ -1,4 +1,4 @@
-import { endNotifications } from "../device/push";
+import { endNotifications } from "../device/endNotifications";
 import { KaltoLogout, Reload } from "../device/session";
 import { isOutOfReach, request, server } from "../runtime/server";
 import { readLeaving, writeLeaving } from "../runtime/session";

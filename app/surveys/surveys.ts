@@ -5,9 +5,10 @@ import { inform } from "../runtime/messages";
 import { create, refresh } from "../runtime/objects";
 import { sending } from "../runtime/running";
 import { type Answer, ServerError, server } from "../runtime/server";
+import { showProblem } from "../runtime/showProblem";
 import { type Closing, open } from "../runtime/stack";
 import { required } from "../runtime/systemTexts";
-import { markInvalid, showProblem } from "../runtime/validation";
+import { markInvalid } from "../runtime/validation";
 
 /** A survey that waits, and its open questions. */
 export type Survey = Answer<"surveys", "check">[number] & { Questions: readonly Question[] };

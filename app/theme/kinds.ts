@@ -1,6 +1,6 @@
 import type { StyleBlocks } from "./blocks";
-import { bold, brand, deepBrand, grey, pale, rule, semibold, white } from "./faces";
-import { circle, fill, gap, line, mark, pad, readFirst, round, row, size } from "./shapes";
+import { brand, deepBrand, grey, pale, white } from "./faces";
+import { circle, fill, gap, line, mark, pad, readFirst, round, row } from "./shapes";
 
 /** For an input that takes taps and typing while something else shows its value. */
 export const unseen = "position:absolute;inset:0;width:100%;height:100%;font-size:16px;opacity:0;";
@@ -74,22 +74,6 @@ export const kinds = {
     selectedItem: `&:has(~:focus){background:var(--danger-light);border-color:${brand}}`,
     input: unseen,
   }),
-  CheckBox: field({
-    container: `display:flex;${row}${gap(12)}min-height:44px;`,
-    label: "min-width:0;font-size:var(--size);overflow-wrap:break-word;hyphens:auto;color:var(--title);",
-    checkboxInput:
-      `display:grid;place-items:center;${size(30)}color:${brand};${fill(white)}${line(pale)}${round(4)}` +
-      "&::after{content:'';width:15px;height:15px;background:currentColor;scale:0;transition:scale var(--time);" +
-      `clip-path:polygon(14% 44%,0 60%,40% 96%,100% 18%,84% 4%,38% 66%);${mark}}` +
-      `&:checked::after{scale:1}&[aria-invalid=true]{border-color:${brand}}`,
-  }),
-  Accordion: {
-    group: `border-bottom:1px solid ${rule};`,
-    header: `display:flex;${row}justify-content:space-between;${gap(8)}width:100%;min-height:48px;`,
-    text: semibold(16),
-    icon: "font-size:20px;transition:rotate var(--time);&:is([open]>summary>*){rotate:.5turn}",
-    content: "padding-bottom:16px;",
-  },
   /** Slides beside each other, each in a `cardLayout`, and a dot for each. */
   Carousel: {
     container: `display:flex;${gap(12)}overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;`,
@@ -98,36 +82,15 @@ export const kinds = {
     dotStyle: `${circle(8)}${fill("var(--title)")}${mark}`,
     inactiveDotStyle: "opacity:.25;",
   },
-  /** Full-page slides over a bar with buttons and dots. */
-  IntroScreen: {
-    container:
-      "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
-    cardLayout: "display:grid;grid-template-rows:minmax(0,1fr);flex:none;width:100%;scroll-snap-align:center;",
-    pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;column-gap:12px;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse;margin-left:auto}`,
-    // Between the captions there is no room for the dots where these are large or the phone is small.
-    content: `display:flex;justify-content:center;${gap(6)}@container (width<22rem){order:-1;flex-basis:100%}`,
-    dotStyle: `${circle(8)}${fill(white)}${mark}`,
-    inactiveDotStyle: "opacity:.4;",
-    button: `display:flex;align-items:center;${gap(4)}min-width:56px;min-height:44px;`,
-    buttonText: bold(14, white),
-  },
 
   /** A box in a dialog. */
   Modal: {
     container: `display:flex;flex-direction:column;${gap(16)}width:85%;max-height:100%;overflow:auto;${pad(24)}${fill(white)}${round(16)}box-shadow:var(--shadow-high);color:var(--title);`,
   },
-  BottomSheet: {
-    backdrop: "align-items:end;padding:0;",
-    container: `width:100%;max-height:90%;overflow:auto;${pad(16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0;animation:rise var(--time) ease-out;color:var(--title);`,
-  },
 
   /** Comes after a moment: what is there at once must not flicker. */
   ActivityIndicator: {
     container: `align-self:center;margin:24px auto;color:${brand};animation:fade-in var(--time) .4s backwards;`,
-  },
-  HtmlViewer: {
-    container:
-      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a[href]{color:var(--brand)}& :is(ul,ol){padding-left:1.5em;list-style:revert}",
   },
   VideoPlayer: { container: "width:100%;aspect-ratio:16/9;background:#000;" },
 } satisfies Record<string, StyleBlocks>;

@@ -119,15 +119,6 @@ export const shell = {
     caption: regular(16, white),
   },
 
-  // First-run tutorial
-  onboardingSlide: {
-    container: `${centred}justify-content:safe center;${gap(12)}${pad(24)}${fill(brand)}overflow:hidden auto`,
-  },
-  onboardingImg: { image: "flex:0 1 340px;min-height:120px;width:100%;object-fit:contain" },
-  onboardingTitle: { text: `margin-top:12px;${bold(28, white)}line-height:1.25;text-align:center` },
-  onboardingText: { text: `max-width:320px;${regular(17, white)}text-align:center` },
-  tutorialIntroScreen: { paginationText: bold(14, rule), buttonText: bold(14, rule) },
-
   // Top bar
   /** The landing page needs no header bar; the phone's status bar is in the brand colour everywhere. */
   homeLayout: {},
@@ -157,7 +148,6 @@ export const shell = {
   customBottomBarIconThemed: { icon: `margin-top:10px;font-size:32px;color:${brand}` },
   customBottomBarSelected: slot(1, brand),
   customBottomBarSelectedLarger: slot(1.2, brand),
-  iconThemeColor: { icon: `color:${brand}` },
   menuItem: slot(1, white),
   menuItemLarger: slot(1.2, white),
 } satisfies Record<string, StyleBlocks>;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "preact/hooks";
 import { type OpenPage, usePage } from "../runtime/openPages";
-import { showProblem } from "../runtime/validation";
+import { showProblem } from "../runtime/showProblem";
 
 /** Each field of a page has a rule, which says whether it holds and complains at the field where it doesn't. */
 export function useRule(holds: () => boolean): void {

@@ -1,7 +1,8 @@
 import type { TaskActionListItem } from "../../../model/tasks";
 import { change, create, sortBy } from "../../runtime/objects";
+import { showProblem } from "../../runtime/showProblem";
 import type { Wording } from "../../runtime/texts";
-import { markInvalid, showProblem, valid } from "../../runtime/validation";
+import { markInvalid, valid } from "../../runtime/validation";
 import type { TaskSource } from "./source";
 import { ActionRequiredInputHelper, ActionRequiredInputItem, type TaskView } from "./views";
 

@@ -1,11 +1,12 @@
 import type { StyleBlocks } from "../blocks";
-import { black, brand, extrabold, light, white } from "../faces";
+import { black, bold, brand, extrabold, light, regular, rule, white } from "../faces";
 import { centred, fill, gap, pad, sheet, size } from "../shapes";
 import { windowSize } from "../variables";
 
 /** Pages of the shell that few people see. Those that everybody sees first are in `theme/shell.ts`. */
 export const shell = {
   // The frame
+  iconThemeColor: { icon: `color:${brand}` },
   textSecondary: { text: `color:${brand}` },
   layoutBottomView: { container: "flex:none;height:80px" },
   layoutContainer: { container: "height:100%;justify-content:space-between" },
@@ -31,6 +32,15 @@ export const shell = {
   userText: { text: "font-size:14px" },
   popupzindex: { container: "z-index:100" },
   taskCheckboxChecked: { checkboxInput: `color:${white};${fill(black)}border-color:${black}` },
+
+  // First-run tutorial
+  onboardingSlide: {
+    container: `${centred}justify-content:safe center;${gap(12)}${pad(24)}${fill(brand)}overflow:hidden auto`,
+  },
+  onboardingImg: { image: "flex:0 1 340px;min-height:120px;width:100%;object-fit:contain" },
+  onboardingTitle: { text: `margin-top:12px;${bold(28, white)}line-height:1.25;text-align:center` },
+  onboardingText: { text: `max-width:320px;${regular(17, white)}text-align:center` },
+  tutorialIntroScreen: { paginationText: bold(14, rule), buttonText: bold(14, rule) },
 
   // Texts that grow with the window
   normalText: { text: `font-size:${windowSize(14)}px` },

@@ -1,5 +1,5 @@
 import type { StyleBlocks } from "../blocks";
-import { brand, deepBrand, grey, pale, rule, semibold, white } from "../faces";
+import { bold, brand, deepBrand, grey, pale, rule, semibold, white } from "../faces";
 import { box, field, unseen } from "../kinds";
 import { atOnce, chosen, circle, cover, fill, gap, line, mark, pad, readFirst, round, row, size } from "../shapes";
 import { searchBar, searchInput } from "./shapes";
@@ -25,6 +25,10 @@ export const widgets = {
     button: `position:sticky;bottom:0;width:100%;min-height:48px;margin-top:16px;text-align:center;${fill(brand)}${round(24)}box-shadow:0 0 0 16px ${white}`,
     buttonText: semibold(16, white),
   }),
+  BottomSheet: {
+    backdrop: "align-items:end;padding:0;",
+    container: `width:100%;max-height:90%;overflow:auto;${pad(16)}padding-bottom:calc(env(safe-area-inset-bottom) + 16px);${fill(white)}border-radius:16px 16px 0 0;animation:rise var(--time) ease-out;color:var(--title);`,
+  },
   /** A line of a bottom sheet. */
   SheetItem: {
     container: `display:flex;${row}${gap(12)}width:100%;min-height:52px;border-bottom:1px solid ${rule};${readFirst}&:last-child{border:0}`,
@@ -46,6 +50,15 @@ export const widgets = {
   Empty: {
     container: `flex:1;align-items:center;justify-content:center;${gap(16)}${pad(32, 24)}color:${grey};@media (height<480px){padding-block:8px;&>svg{display:none}}`,
   },
+  CheckBox: field({
+    container: `display:flex;${row}${gap(12)}min-height:44px;`,
+    label: "min-width:0;font-size:var(--size);overflow-wrap:break-word;hyphens:auto;color:var(--title);",
+    checkboxInput:
+      `display:grid;place-items:center;${size(30)}color:${brand};${fill(white)}${line(pale)}${round(4)}` +
+      "&::after{content:'';width:15px;height:15px;background:currentColor;scale:0;transition:scale var(--time);" +
+      `clip-path:polygon(14% 44%,0 60%,40% 96%,100% 18%,84% 4%,38% 66%);${mark}}` +
+      `&:checked::after{scale:1}&[aria-invalid=true]{border-color:${brand}}`,
+  }),
   /** Its input is a check box. */
   Switch: field({
     container: `display:flex;${row}justify-content:space-between;${gap(12)}min-height:44px;`,
@@ -113,6 +126,13 @@ export const widgets = {
     dotStyle: `${circle(8)}box-shadow:0 0 0 1px ${white};forced-color-adjust:none;`,
   },
 
+  Accordion: {
+    group: `border-bottom:1px solid ${rule};`,
+    header: `display:flex;${row}justify-content:space-between;${gap(8)}width:100%;min-height:48px;`,
+    text: semibold(16),
+    icon: "font-size:20px;transition:rotate var(--time);&:is([open]>summary>*){rotate:.5turn}",
+    content: "padding-bottom:16px;",
+  },
   TabContainer: {
     tabBar: `display:flex;border-bottom:1px solid ${rule};`,
     tab: `position:relative;flex:1;min-width:0;min-height:48px;${pad(8, 4)}text-align:center;`,
@@ -122,6 +142,19 @@ export const widgets = {
     content: "display:flex;flex:1;flex-direction:column;min-height:0;&[hidden]{display:none}",
   },
 
+  /** Full-page slides over a bar with buttons and dots. */
+  IntroScreen: {
+    container:
+      "display:flex;flex:1;min-height:0;overflow:auto hidden;scroll-snap-type:x mandatory;scrollbar-width:none;",
+    cardLayout: "display:grid;grid-template-rows:minmax(0,1fr);flex:none;width:100%;scroll-snap-align:center;",
+    pagination: `display:flex;${row}flex-wrap:wrap;justify-content:space-between;column-gap:12px;min-height:64px;${pad(8, 16)}${fill(brand)}&>:last-child{flex-direction:row-reverse;margin-left:auto}`,
+    // Between the captions there is no room for the dots where these are large or the phone is small.
+    content: `display:flex;justify-content:center;${gap(6)}@container (width<22rem){order:-1;flex-basis:100%}`,
+    dotStyle: `${circle(8)}${fill(white)}${mark}`,
+    inactiveDotStyle: "opacity:.4;",
+    button: `display:flex;align-items:center;${gap(4)}min-width:56px;min-height:44px;`,
+    buttonText: bold(14, white),
+  },
   /** A drawing 150 wide, whatever the width it is shown in. Its texts grow as far as there is room. */
   ColumnChart: {
     container: "width:100%;height:auto;",
@@ -141,6 +174,10 @@ export const widgets = {
   /** Over the foot of a web page, which can be read and tapped long before its last picture comes. */
   webLoading: { container: "position:absolute;inset:auto 0 0;width:fit-content;pointer-events:none" },
   WebView: { container: `flex:1;width:100%;min-height:0;${fill(white)}` },
+  HtmlViewer: {
+    container:
+      "contain:paint;overflow-wrap:anywhere;&>*+*{margin-top:12px}& a[href]{color:var(--brand)}& :is(ul,ol){padding-left:1.5em;list-style:revert}",
+  },
   /** Pictures are shown as the pages of a document are. */
   PdfViewer: {
     container: "flex:1;min-height:0;overflow:auto;touch-action:pan-x pan-y;background:var(--border);",
