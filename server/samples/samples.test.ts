@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Account, Language } from "../../model/account";
 import { newId } from "../../model/id";
 import { fromJson } from "../../model/json";
-import { Project, ProjectUser, SampleCommentImage } from "../../model/samples";
+import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber, sampleMembers } from "../../model/samples";
 import { undelivered } from "../company/gateway";
 import { Report } from "../company/reports";
 import { Access } from "../runtime/accounts";
@@ -36,6 +36,17 @@ test("members find a sample by its label or its code, and others learn nothing",
   const everything = fromJson(await (await gizem.request("POST", "sync", { since: 0, writes: [] })).text()).objects;
   const known = everything.filter(({ entity }: Sent) => entity.startsWith("Kalto_Sample."));
   expect(known.map(({ row }: Sent) => row.id)).toEqual([free?.id, done?.id]);
+});
+
+test("of samples whose labels are alike, the one that was typed comes first", async () => {
+  const ProjectUser_Account = free?.ProjectUser_Account;
+  for (const FormattedNumber of ["Ç-12", "C-12"]) {
+    const number = db.insert(SampleNumber, { FormattedNumber }, sampleMembers);
+    const sample = db.insert(Sample, { Sample_SampleNumber: number.id }, sampleMembers);
+    db.insert(ProjectUser, { ProjectUser_Sample: sample.id, ProjectUser_Account }, sampleMembers);
+  }
+  const find = (QRCode: string) => gizem.samples.find({ QRCode });
+  expect([await find("C-12"), await find("c-12"), await find("ç-12")]).toEqual(["C-12", "C-12", "Ç-12"]);
 });
 
 test("a member comments once, with pictures that came before, and the others hear of it", async () => {

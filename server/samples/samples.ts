@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { Account, addressOf } from "../../model/account";
 import type { Row } from "../../model/entity";
-import { latin } from "../../model/latin";
+import { latin, small } from "../../model/latin";
 import { researchers } from "../../model/roles";
 import { Project, ProjectUser, Sample, SampleCommentImage, SampleNumber } from "../../model/samples";
 import { readerOf } from "../company/company";
@@ -16,8 +16,10 @@ export const samples = {
   find: action(
     { QRCode: scannedCode },
     ({ QRCode }, { db, account, bring }) => {
-      const number =
-        db.first(SampleNumber, { Number: QRCode }) ?? db.first(SampleNumber, { SearchNumber: latin(QRCode) });
+      const alike = db.all(SampleNumber, { SearchNumber: latin(QRCode) });
+      // C-12 and Ç-12 may be two samples.
+      const typed = alike.find(({ FormattedNumber }) => small(FormattedNumber) === small(QRCode));
+      const number = db.first(SampleNumber, { Number: QRCode }) ?? typed ?? alike[0];
       const sample = number && db.first(Sample, { Sample_SampleNumber: number.id });
       if (!sample) return "";
       const members = db.all(ProjectUser, { ProjectUser_Sample: sample.id });
