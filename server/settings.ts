@@ -124,8 +124,8 @@ const demoDefaults = {
   EmergencyMailbox: "emergency@kalto.example",
 };
 
-/** What the app shows in a frame; the demo's pages come from this server. */
-const framed = [/^(https:|\/api\/demo\/)/, "begin with https://"] as const;
+/** What the app shows in a frame: an address as a browser reads it, or a path of the app's own host. */
+const framed = [/^ *(https:\/\/|\/(?![/\\]))/i, "begin with https:// or be a path such as /portal"] as const;
 
 /** Phones use these by themselves, and take nothing without HTTPS but from their own machine. */
 const forms = {
