@@ -154,6 +154,8 @@ test("the work permission letter opens without a connection while it is valid", 
 
 test("from an iPhone's home screen, a letter goes to the phone's sheet for files, which opens in a tap only", async () => {
   const phone = await openPhone({ as: "ayse" });
+  // iPhones know no "for await" over a stream: a viewer that needs it would have nothing to read out.
+  await phone.page.evaluate(() => Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator));
   await phone.tap("Çalışma Belgesi");
   await phone.hears(/Ayşe Demir/);
   // There, a tab would stay blank.

@@ -30,6 +30,7 @@ const openUnlessLeft = (file: Blob, left: AbortSignal) =>
 /** Each open file has a worker of its own, which would outlive the page. */
 async function openFile(file: Blob, left: AbortSignal) {
   const [{ getDocument, GlobalWorkerOptions }] = await Promise.all([
+    // Bound to 5.4 in `package.json`: `getTextContent` of 5.5 fails on iPhones, 5.6 has no `StandardFontDataFactory`.
     import("pdfjs-dist/legacy/build/pdf.mjs"),
     // The browser has it from now on: pdf.js itself would try only once, and remember a failure.
     fetchFile(workerUrl),
