@@ -61,6 +61,8 @@ export interface Stored {
    * `_owner` tells whose the rows are when they lived on the server alone before.
    */
   was: Readonly<Record<string, string>>;
+  /** Attributes that stay for the last release and its phones, and how each follows from what has come in its place. */
+  former: Readonly<Record<string, (row: never) => unknown>>;
 }
 
 interface StoredOptions<T extends Entity> {
@@ -73,6 +75,7 @@ interface StoredOptions<T extends Entity> {
   few?: boolean;
   kept?: { [K in keyof Values<T>]?: (row: Row<T>) => Row<T>[K] };
   was?: { [K in keyof Values<T> | "_owner"]?: string };
+  former?: { [K in keyof Values<T>]?: (row: Row<T>) => Row<T>[K] };
 }
 
 export const stored = <T extends Entity>(name: string, lives: Lives, options: StoredOptions<T> = {}): Stored => ({
@@ -86,6 +89,7 @@ export const stored = <T extends Entity>(name: string, lives: Lives, options: St
   few: false,
   kept: {},
   was: {},
+  former: {},
   ...(options as Partial<Stored>),
 });
 

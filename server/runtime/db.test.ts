@@ -93,26 +93,30 @@ function open<R>(type: EntityClass, act: (db: Db) => R): R {
   }
 }
 
-test("an attribute that may have a new name, and one with a new type, are refused", () => {
+test("an attribute that may have a new name, one with a new type, and an entity that leaves the phones are refused", () => {
   class Card extends Entity {
-    static stored = stored<Card>("Test.BusinessCard", "server");
+    static stored = stored<Card>("Test.BusinessCard", "down");
     Name = "";
     Number = "";
   }
   class Renamed extends Entity {
-    static stored = stored<Renamed>("Test.BusinessCard", "server");
+    static stored = stored<Renamed>("Test.BusinessCard", "down");
     FullName = "";
     Number = "";
   }
   class Retyped extends Entity {
-    static stored = stored<Retyped>("Test.BusinessCard", "server", { was: { Number: "CAST(Number AS REAL)" } });
+    static stored = stored<Retyped>("Test.BusinessCard", "down", { was: { Number: "CAST(Number AS REAL)" } });
     Name = "";
     Number = 0;
   }
-  const { id } = open(Card, (db) => db.insert(Card, { Name: "Ada", Number: "007" }));
+  class Withdrawn extends Card {
+    static override stored = stored<Withdrawn>("Test.BusinessCard", "server");
+  }
+  const { id } = open(Card, (db) => db.insert(Card, { Name: "Ada", Number: "007" }, everyone));
   const start = (type: EntityClass) => () => open(type, () => {});
   expect(start(Renamed)).toThrow("Test.BusinessCard.FullName is new, or a new name for Name");
   expect(start(Retyped)).toThrow("Test.BusinessCard.Number was text and is number");
+  expect(start(Withdrawn)).toThrow("Test.BusinessCard, so it can't live on the server alone");
   expect(open(Card, (db) => db.all(Card))).toEqual([{ id, Name: "Ada", Number: "007" }]);
 
   // Earlier releases have left no notes on their classes.
@@ -131,8 +135,7 @@ test("the last release can come back and give way again, and nothing that either
     static stored = stored<Next>("Test.Member", "down", {
       lookups: [["Count", "FullName"]],
       was: { FullName: "Name", Count: "CAST(Number AS REAL)", Year: "substr(FullName, -4)" },
-      // For the last release.
-      kept: { Number: ({ Count }) => String(Count) },
+      former: { Number: ({ Count }) => String(Count) },
     });
     FullName = "";
     Count = 0;
@@ -143,15 +146,17 @@ test("the last release can come back and give way again, and nothing that either
   const none = { Since: undefined };
   const ada = open(Member, (db) => db.insert(Member, { Name: "Ada 1815", Number: "007" }, everyone).id);
   const bob = open(Next, (db) => {
-    expect(db.all(Next)).toEqual([{ id: ada, FullName: "Ada 1815", Count: 7, Number: "7", Year: "1815", ...none }]);
-    db.update(Next, ada, { Year: "long ago" });
+    expect(db.all(Next)).toEqual([{ id: ada, FullName: "Ada 1815", Count: 7, Number: "007", Year: "1815", ...none }]);
+    // What the last release wrote stays until there is something new to say.
+    expect(db.update(Next, ada, { Year: "long ago" })).toMatchObject({ Number: "007" });
+    expect(db.update(Next, ada, { Count: 8 })).toMatchObject({ Number: "8" });
     // As a phone with the last release writes it.
-    expect(db.update(Next, ada, { Number: "07.50" })).toMatchObject({ Count: 7.5, Number: "7.5" });
+    expect(db.update(Next, ada, { Number: "07.50" })).toMatchObject({ Count: 7.5, Number: "07.50" });
     return db.insert(Next, { FullName: "Bob", Count: 8 }, everyone).id;
   });
   const [cem, upTo] = open(Member, (db) => {
     expect(db.all(Member)).toEqual([
-      { id: ada, Name: "Ada 1815", Number: "7.5", ...none },
+      { id: ada, Name: "Ada 1815", Number: "07.50", ...none },
       { id: bob, Name: "Bob", Number: "8", ...none },
     ]);
     db.update(Member, ada, { Number: "9", Since: new Date(5) });
@@ -175,45 +180,74 @@ test("when an entity of the server comes to phones, those that are up to date ge
   class Seat extends Entity {
     static stored = stored<Seat>("Test.Seat", "server");
     Place = "";
-    Of = "";
+    Of = one(() => Seat);
   }
-  class Shared extends Entity {
-    static stored = stored<Shared>("Test.Seat", "down");
-    Place = "";
-    Of = "";
+  class Shared extends Seat {
+    static override stored = stored<Shared>("Test.Seat", "down");
   }
-  class Told extends Shared {
+  class Told extends Seat {
     static override stored = stored<Told>("Test.Seat", "down", { was: { _owner: "Of" } });
   }
-  const { id, upTo } = open(Seat, (db) => {
-    const { id } = db.insert(Seat, { Place: "A1", Of: "ada" });
-    db.writeFile(Seat, id, new Uint8Array([1]));
-    return { id, upTo: db.upTo };
-  });
-  expect(() => open(Shared, () => {})).toThrow("Whose are the rows of Test.Seat");
-  const learnt = (owner: string, since: number) =>
+  const learnt = (since: number, owner: string) =>
     open(Told, (db) => {
       const { objects, removed } = db.delta([Told], owner, since);
-      return { places: objects.map(({ row }) => (row as Row<Told>).Place), removed: removed.map(({ id }) => id) };
+      return [...objects.map(({ row }) => (row as Row<Told>).Place), ...removed.map(({ id }) => `not ${id}`)].sort();
     });
-  expect(learnt("ada", upTo)).toEqual({ places: ["A1"], removed: [] });
-  expect(learnt("bob", upTo)).toEqual({ places: [], removed: [] });
-  expect(open(Told, (db) => db.readFile(Told, id))).toHaveLength(1);
+  const { a1, b2, upTo } = open(Seat, (db) => {
+    const [a1, b2] = [db.insert(Seat, { Place: "A1", Of: "ada" }).id, db.insert(Seat, { Place: "B2" }).id];
+    for (const id of [a1, b2]) db.writeFile(Seat, id, new Uint8Array([1]));
+    return { a1, b2, upTo: db.upTo };
+  });
+  expect(() => open(Shared, () => {})).toThrow("Whose are the rows of Test.Seat");
+  // Earlier releases have left no note on where an entity lived.
+  open(Seat, (db) => db.sql`UPDATE _class SET attributes = json_remove(attributes, '$._owner')`);
+  expect([learnt(upTo, "ada"), learnt(upTo, "bob")]).toEqual([["A1"], []]);
+  open(Told, (db) => db.insert(Told, { Place: "Hall" }, everyone));
 
   // The last release doesn't think of phones.
   const since = open(Seat, (db) => {
-    db.remove(Seat, id);
-    db.insert(Seat, { Place: "B2", Of: "ada" });
+    const { upTo } = db;
+    db.remove(Seat, a1);
+    db.update(Seat, b2, { Of: "bob" });
+    db.insert(Seat, { Place: "C3", Of: "ada" });
     return upTo;
   });
-  expect(learnt("ada", since)).toEqual({ places: ["B2"], removed: [id] });
-  expect(learnt("bob", since)).toEqual({ places: [], removed: [] });
+  expect([learnt(since, "ada"), learnt(since, "bob")]).toEqual([
+    ["C3", "Hall", `not ${a1}`],
+    ["B2", "Hall"],
+  ]);
+  expect(open(Told, (db) => db.readFile(Told, b2))).toHaveLength(1);
 
   const latest = open(Told, (db) => db.upTo);
-  expect(learnt("ada", latest).places).toEqual([]);
+  expect(learnt(latest, "ada")).toEqual([]);
   // Those for whom the rows were not may have come further than the rows.
   Object.assign(Told.stored, { roles: ["VIP"] });
-  expect(learnt("ada", latest).places).toEqual(["B2"]);
+  expect(learnt(latest, "ada")).toEqual(["C3", "Hall"]);
+});
+
+test("an attribute whose name was used long ago begins anew, and one that a later release calls by a former name is another", () => {
+  const release = (sample: object, options: object = {}) =>
+    class extends Entity {
+      static stored = stored<Entity>("Test.Room", "up", options);
+      constructor() {
+        super();
+        Object.assign(this, sample);
+      }
+    };
+  const first = release({ Size: "" });
+  const second = release({ Seats: 0, Size: "" }, { was: { Seats: "Size" }, former: { Size: () => "" } });
+  const third = release({ Seats: 0 });
+  const fourth = release({ Size: 0, Seats: 0 }, { was: { Size: "Seats" } });
+  open(first, (db) => db.insert(first, { Size: "7" } as object, everyone));
+  open(second, () => {});
+  open(third, (db) => db.update(third, db.first(third)?.id ?? "", { Seats: 9 } as object));
+  expect(open(fourth, (db) => db.all(fourth))).toMatchObject([{ Size: 9, Seats: 9 }]);
+
+  const renamed = release({ Places: 0 }, { was: { Places: "Seats" } });
+  const reused = release({ Places: 0, Seats: "" });
+  open(renamed, (db) => expect(db.named(renamed, { Seats: 3 })).toEqual({ Places: 3 }));
+  open(reused, () => {});
+  open(renamed, (db) => expect(db.named(renamed, { Seats: "by the window" })).toEqual({ Seats: "by the window" }));
 });
 
 test("follows attributes from the row's others, also in rows that are older than the rule, and phones learn of it", () => {

@@ -5,7 +5,19 @@ import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } f
 import type { Entity, EntityClass, Row } from "../../model/entity";
 import { newId } from "../../model/id";
 import { sendEmpties } from "../../model/json";
-import { attribute, decode, describe, encode, keptOf, mentions, type Plain, plain, type Table, toColumn } from "./rows";
+import {
+  attribute,
+  decode,
+  describe,
+  encode,
+  keptOf,
+  mentions,
+  type Plain,
+  plain,
+  type Table,
+  toColumn,
+  valueBy,
+} from "./rows";
 import { SettingError } from "./settings";
 import { fitTable, notes } from "./tables";
 
@@ -146,7 +158,7 @@ export class Db {
       if (owner === undefined) return;
       this.run(`DELETE FROM ${table.name} WHERE id = ?`, id);
       this.run("DELETE FROM _file WHERE entity = ? AND id = ?", table.entity, id);
-      if (table.lives === "server" && owner === everyone) return;
+      if (!table.isOnPhones) return;
       this.run("REPLACE INTO _removed VALUES (?, ?, ?, ?)", table.entity, id, owner, this.count());
     });
   }
@@ -231,10 +243,12 @@ export class Db {
   /** What a phone has written, by our names. */
   named(type: EntityClass, values: Plain): Plain {
     const { otherNames } = this.table(type);
-    const others = Object.entries(values).filter(([name]) => otherNames.has(name));
-    const own = Object.entries(values).filter(([name]) => !otherNames.has(name));
-    // A phone that has been updated meanwhile may send both: ours is the newer one.
-    return Object.fromEntries([...others.map(([name, value]) => [otherNames.get(name), value]), ...own]);
+    return Object.fromEntries(
+      Object.entries(values)
+        // A phone that has been updated meanwhile may send both: ours is the newer one.
+        .filter(([name]) => !((otherNames.get(name) ?? "") in values))
+        .map(([name, value]) => [otherNames.get(name) ?? name, value]),
+    );
   }
 
   /** What a phone of this account must learn about these entities to be as new as the database. */
@@ -295,16 +309,27 @@ export class Db {
   private rowWith(table: Table, row: Plain, values: Plain): Plain {
     const given = encode(table, values);
     const next = { ...row, ...given };
-    // What is kept for the last release follows from a new attribute. Where a phone with that release writes it, the new
-    // one follows.
-    const former = Object.keys(given).filter((name) => name in table.kept);
-    for (const [name, source] of Object.entries(table.was)) {
-      if (name in given || !former.some((name) => mentions(source, name))) continue;
-      const columns = Object.keys(next).map((column) => `? AS "${column}"`);
-      const alone = this.sqlite.prepare(`SELECT (${source}) AS value FROM (SELECT ${columns}) AS ${table.name}`);
-      next[name] = alone.get(...Object.values(next))?.value;
+    for (const [former, rule] of Object.entries(table.former)) {
+      const news = [...table.attributes.keys()].filter((name) => mentions(table.was[name] ?? "", former));
+      if (former in given && !news.some((name) => name in given)) {
+        // So does a phone with the last release write it.
+        for (const name of news) next[name] = this.valueBy(table, name, next);
+        continue;
+      }
+      const [before, now] = [row, next].map((row) => keptOf(table, row, { [former]: rule })[former]);
+      // Where nothing has changed, the last release finds what it wrote itself.
+      if (former in given || now !== before) next[former] = now;
     }
     return Object.assign(next, keptOf(table, next));
+  }
+
+  /** What an attribute has by its `was`, in a row that is not stored yet. */
+  private valueBy(table: Table, name: string, row: Plain): unknown {
+    const columns = Object.keys(row).map((column) => `? AS "${column}"`);
+    const statement = this.sqlite.prepare(
+      `SELECT ${valueBy(table, name)} AS value FROM (SELECT ${columns}) AS ${table.name}`,
+    );
+    return statement.get(...Object.values(row))?.value;
   }
 
   /** The next number of a change. */

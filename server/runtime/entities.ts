@@ -1,4 +1,5 @@
 import { Entity, type EntityClass, type Stored } from "../../model/entity";
+import { isSent } from "./rows";
 
 export type StoredClass = EntityClass & { stored: Stored };
 
@@ -18,6 +19,4 @@ export function entitiesIn(files: Record<string, object>): StoredClass[] {
 }
 
 /** The entities whose rows the server sends to phones. */
-export const sentToPhones = [...entities.values()].filter(
-  ({ stored: { lives, returns } }) => lives === "down" || lives === "both" || returns,
-);
+export const sentToPhones = [...entities.values()].filter(({ stored }) => isSent(stored));

@@ -11,6 +11,8 @@ export interface Table extends Stored {
   attributes: ReadonlyMap<string, Attribute>;
   /** Our attributes by the names that another release has for them, which some phones run. */
   otherNames: Map<string, string>;
+  /** Whether phones may hold its rows, if only because the next release has run before. */
+  isOnPhones: boolean;
   /** The columns of a row that was given no values. */
   initial: Plain;
   insert: string;
@@ -29,6 +31,7 @@ export function describe(type: EntityClass): Table {
     entity,
     attributes: new Map([id, ...attributes].map((attribute) => [attribute.name, attribute])),
     otherNames: new Map(),
+    isOnPhones: type.stored.lives !== "server",
     initial,
     insert: `INSERT INTO "${entity}" (${columns}) VALUES (${columns.map(() => "?")})`,
   };
@@ -51,11 +54,8 @@ export function encode(table: Table, values: Plain): Plain {
 }
 
 /** The attributes that follow from the row's others. */
-export const keptOf = (table: Table, row: Plain): Plain =>
-  encode(
-    table,
-    Object.fromEntries(Object.entries(table.kept).map(([name, of]) => [name, of(decode(table, row) as never)])),
-  );
+export const keptOf = (table: Table, row: Plain, rules = table.kept): Plain =>
+  encode(table, Object.fromEntries(Object.entries(rules).map(([name, of]) => [name, of(decode(table, row) as never)])));
 
 export function decode<T extends Entity>({ attributes }: Table, row: Plain): Row<T> {
   const values: Plain = {};
@@ -70,6 +70,21 @@ export function decode<T extends Entity>({ attributes }: Table, row: Plain): Row
   return values as Row<T>;
 }
 
+/** In SQL, what a row has there by `was`. One that is nobody's reaches no phone. */
+export const valueBy = ({ was, attributes }: Table, column: string): string =>
+  column === "_owner"
+    ? `ifnull((${was[column]}), 'nobody')`
+    : `CAST((${was[column]}) AS ${columnTypes[attributes.get(column)?.kind ?? "text"]})`;
+
+export const columnTypes = {
+  text: "TEXT",
+  number: "REAL",
+  boolean: "INTEGER",
+  date: "INTEGER",
+  one: "TEXT",
+  any: "TEXT",
+};
+
 /** Whether an expression in SQL names this column. */
 export const mentions = (source: string, column: string) => new RegExp(`\\b${column}\\b`).test(source);
 
@@ -81,5 +96,8 @@ export function plain(value: unknown) {
   if (value instanceof Date) return value.getTime();
   return typeof value === "boolean" ? Number(value) : (value ?? null);
 }
+
+/** Whether the server sends the rows to phones. */
+export const isSent = ({ lives, returns }: Stored): boolean => lives === "down" || lives === "both" || returns;
 
 const id: Attribute = { name: "id", kind: "text", initial: "" };

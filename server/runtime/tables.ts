@@ -1,6 +1,6 @@
 import type { DatabaseSyncInstance } from "@photostructure/sqlite";
 import type { Attribute } from "../../model/entity";
-import { keptOf, mentions, type Plain, type Table } from "./rows";
+import { columnTypes, isSent, keptOf, mentions, type Plain, type Table, valueBy } from "./rows";
 import { SettingError } from "./settings";
 
 /**
@@ -11,20 +11,19 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
   const { name, entity, attributes } = table;
   const now = JSON.stringify(notesOn(table));
   const last = sqlite.prepare("SELECT attributes FROM _class WHERE entity = ?").get(entity)?.attributes;
-  fitNames(sqlite, table);
+  const types = columnsOf(sqlite, table);
+  const columns = Object.fromEntries(types);
+  // In databases that are older than such notes, only a change of type can be seen.
+  const before = last ? JSON.parse(last as string) : Object.fromEntries(types.filter(([name]) => attributes.has(name)));
+  fitNames(sqlite, table, columns, before);
   if (last !== now) {
-    const columns = columnsOf(sqlite, table);
-    if (columns.length) {
-      const types = columns.map(({ name, type }) => [name as string, type as string]);
-      // In databases that are older than such notes, only a change of type can be seen.
-      const known = types.filter(([name = ""]) => attributes.has(name));
-      const before = last ? JSON.parse(last as string) : Object.fromEntries(known);
-      carryOver(sqlite, table, Object.fromEntries(types), before);
-    } else {
+    // First of all, or its triggers would take what follows for the work of the last release.
+    sqlite.prepare("REPLACE INTO _class VALUES (?, ?)").run(entity, now);
+    if (types.length) carryOver(sqlite, table, columns, before);
+    else {
       const all = [...attributes.values()].map((attribute) => columnOf(table, attribute));
       sqlite.exec(`CREATE TABLE ${name} (${all}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id))`);
     }
-    sqlite.prepare("REPLACE INTO _class VALUES (?, ?)").run(entity, now);
   }
   fitTriggers(sqlite, table);
   fitIndexes(sqlite, table);
@@ -47,16 +46,14 @@ const notesOn = (table: Table): Plain => ({
 /** Tells attributes that are `kept` from those that people write. */
 const noteOf = ({ kept }: Table, name: string, kind: Attribute["kind"]) => (name in kept ? `kept ${kind}` : kind);
 
-const readersOf = ({ lives, returns, roles }: Table): string =>
-  notSent.includes(lives) && !returns ? lives : (roles?.join() ?? "all");
-
-const notSent = ["server", "up"];
+const readersOf = (table: Table): string =>
+  isSent(table) ? `phones of ${table.roles?.join() ?? "all"}` : table.lives === "server" ? "server" : "up";
 
 /**
  * Finds the names by which another release knows our attributes: the last one or, where this is the last one and has come
  * back, the next.
  */
-function fitNames(sqlite: DatabaseSyncInstance, table: Table) {
+function fitNames(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, before: Plain) {
   const { entity, attributes, was, otherNames } = table;
   const own = [...attributes.keys()];
   sqlite
@@ -65,32 +62,37 @@ function fitNames(sqlite: DatabaseSyncInstance, table: Table) {
   const told = own.filter((name) => isName(was[name] ?? "") && !attributes.has(was[name] ?? ""));
   for (const name of told) sqlite.prepare("INSERT INTO _renamed VALUES (?, ?, ?)").run(entity, name, was[name]);
   for (const { name, former } of sqlite.prepare("SELECT * FROM _renamed WHERE entity = ?").all(entity)) {
-    if (attributes.has(name)) otherNames.set(former, name);
-    else if (attributes.has(former)) otherNames.set(name, former);
+    const [ours, other] = attributes.has(name) ? [name, former] : [former, name];
+    // A later release may use the former name for something else.
+    const isAnother = ours in columns && other in columns && (ours in before || !(other in before));
+    if (attributes.has(ours) && !isAnother) otherNames.set(other, ours);
   }
 }
 
 /** Tells a former name from other SQL. */
-const isName = (source: string) => /^(?!(null|true|false)$)[a-z]\w*$/i.test(source);
+const isName = (source: string) => /^(?!(null|true|false)$)[a-z_]\w*$/i.test(source);
 
 /** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
 function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, before: Plain) {
   const { name, entity, attributes, kept, was } = table;
   // Phones have the rows without what this release finds in them.
-  let isNews = reachOthers(sqlite, table, before);
+  let isNews = false;
   for (const [other, own] of table.otherNames) {
     if (own in before || !(other in before)) continue;
-    for (const index of partsOf(sqlite, table, "index")) sqlite.exec(`DROP INDEX "${index.name}"`);
     // What had this name long ago is of no use to the last release.
-    if (own in columns) sqlite.exec(`ALTER TABLE ${name} DROP COLUMN "${own}"`);
+    if (own in columns) dropColumn(sqlite, table, own);
+    for (const index of partsOf(sqlite, table, "index")) sqlite.exec(`DROP INDEX "${index.name}"`);
     sqlite.exec(`ALTER TABLE ${name} RENAME COLUMN "${other}" TO "${own}"`);
     [columns[own], before[own]] = [columns[other], before[other]];
     delete before[other];
     isNews = true;
   }
+  if (reachOthers(sqlite, table, before)) isNews = true;
 
-  const told = Object.values(was).join();
-  const gone = Object.keys(before).filter((old) => old !== "_owner" && !attributes.has(old) && !told.includes(old));
+  const sources = Object.values(was);
+  const gone = Object.keys(before).filter(
+    (old) => old !== "_owner" && !attributes.has(old) && !sources.some((source) => mentions(source, old)),
+  );
   let isStale = false;
   for (const attribute of attributes.values()) {
     const { name: column, kind } = attribute;
@@ -100,42 +102,48 @@ function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, b
       );
     // Rows may be older than the rule, or come from the last release, which didn't know it and has run in between.
     if (column in kept) isStale ||= before[column] !== noteOf(table, column, kind);
-    if (column in columns) {
-      isNews ||= !(column in before);
-      continue;
-    }
+    if (column in before) continue;
 
-    if (!(column in was) && !(column in kept) && gone.length)
+    if (column in columns) {
+      // Either it is this release that has come back, or the attribute had gone long ago, and now means something else.
+      const isBack = column in was ? isFollowed(sqlite, table, column) : columns[column] === columnTypes[kind];
+      isNews = true;
+      if (isBack) continue;
+      dropColumn(sqlite, table, column);
+    } else if (!(column in was) && !(column in kept) && gone.length)
       throw new SettingError(
         `${entity}.${column} is new, or a new name for ${gone.join(" or ")}. Say in \`was\` where its data is, as ARCHITECTURE.md shows`,
       );
     sqlite.exec(`ALTER TABLE ${name} ADD COLUMN ${columnOf(table, attribute)}`);
     if (!(column in was)) continue;
-    sqlite.exec(`UPDATE ${name} SET "${column}" = (${was[column]})`);
+    sqlite.exec(follow(table, column));
     isNews = true;
   }
   if (isStale) fill(sqlite, table);
-  if (isNews && !notSent.includes(readersOf(table))) {
+  if (isNews && isSent(table)) {
     sqlite.exec("UPDATE _counter SET n = n + 1");
     sqlite.exec(`UPDATE ${name} SET _changed = (SELECT n FROM _counter)`);
   }
 }
 
 /** Whether the rows now reach phones that never had them. While they lived on the server, they needed no owner. */
-function reachOthers(sqlite: DatabaseSyncInstance, table: Table, { _owner: before }: Plain): boolean {
-  const { name, entity, was } = table;
-  if (before === "server" && table.lives !== "server") {
+function reachOthers(sqlite: DatabaseSyncInstance, table: Table, before: Plain): boolean {
+  const { entity, lives, was } = table;
+  const isFirst = !isFollowed(sqlite, table, "_owner");
+  // Databases that are older than the notes on it don't tell where the rows were.
+  const last = before._owner ?? (was._owner ? "server" : readersOf(table));
+  if (last === "server" && lives !== "server" && isFirst) {
     if (!was._owner)
       throw new SettingError(
         `Whose are the rows of ${entity}, now that phones get them? Say it by \`_owner\` in \`was\`, as ARCHITECTURE.md shows`,
       );
-    sqlite.exec(`
-      UPDATE ${name} SET _owner = (${was._owner}) WHERE _owner = '';
-      UPDATE _file SET _owner = (SELECT _owner FROM ${name} AS row WHERE row.id = _file.id)
-      WHERE entity = '${entity}' AND _owner = '' AND id IN (SELECT id FROM ${name});
-    `);
+    sqlite.exec(follow(table, "_owner"));
   }
-  return !!before && before !== readersOf(table);
+  if (last !== "server" && lives === "server" && isFirst)
+    throw new SettingError(
+      `The last release and its phones go on with ${entity}, so it can't live on the server alone. ARCHITECTURE.md shows how phones lose it`,
+    );
+  return last !== readersOf(table);
 }
 
 /** Works out anew in each row what follows from its other attributes, some rows at a time: all may not fit into memory. */
@@ -162,30 +170,46 @@ function fill(sqlite: DatabaseSyncInstance, table: Table) {
  * to it whenever that release adds a row or changes what the attribute comes from.
  */
 function fitTriggers(sqlite: DatabaseSyncInstance, table: Table) {
-  const { name, entity, attributes, was, otherNames } = table;
+  const { name, entity, was, otherNames } = table;
   const wanted = new Map<string, string>();
   for (const [column, source] of Object.entries(was)) {
-    if (!attributes.has(column) || otherNames.has(source)) continue;
-    const from = columnsOf(sqlite, table).filter(({ name }) => mentions(source, name as string));
-    const events = ["INSERT", ...(from.length ? [`UPDATE OF ${from.map(({ name }) => `"${name}"`)}`] : [])];
+    if (otherNames.has(source)) continue;
+    const from = columnsOf(sqlite, table).filter(([name]) => mentions(source, name));
+    const events = ["INSERT", ...(from.length ? [`UPDATE OF ${from.map(([name]) => `"${name}"`)}`] : [])];
     for (const event of events) {
       const trigger = `${entity}.${column} ${event.slice(0, 6)}`;
       wanted.set(
         trigger,
         `CREATE TRIGGER "${trigger}" AFTER ${event} ON ${name}
-        WHEN (SELECT attributes ->> '$.${column}' FROM _class WHERE entity = '${entity}') IS NULL
-        BEGIN UPDATE ${name} SET "${column}" = (${source}) WHERE id = NEW.id; END`,
+        WHEN (SELECT ifnull(attributes ->> '$.${column}', 'server') FROM _class WHERE entity = '${entity}') = 'server'
+        BEGIN ${follow(table, column, "NEW.id")}; END`,
       );
     }
   }
   const known = partsOf(sqlite, table, "trigger");
   for (const { name: trigger, sql } of known) {
     const column = (trigger as string).slice(entity.length + 1, -" INSERT".length);
-    // Those of attributes that only another release has are for the time when this one is the last.
-    const isOurs = attributes.has(column) || otherNames.has(column);
-    if (isOurs && wanted.get(trigger as string) !== sql) sqlite.exec(`DROP TRIGGER "${trigger}"`);
+    // What this release doesn't ask for is another's, which may come back.
+    const isStale = wanted.has(trigger as string) || otherNames.has(column);
+    if (isStale && wanted.get(trigger as string) !== sql) sqlite.exec(`DROP TRIGGER "${trigger}"`);
   }
   for (const make of wanted.values()) if (!known.some(({ sql }) => sql === make)) sqlite.exec(make);
+  table.isOnPhones ||= isFollowed(sqlite, table, "_owner");
+}
+
+/** Whether the database has seen to an attribute while other releases ran. */
+const isFollowed = (sqlite: DatabaseSyncInstance, table: Table, column: string): boolean =>
+  partsOf(sqlite, table, "trigger").some(({ name }) => name === `${table.entity}.${column} INSERT`);
+
+/** Gives an attribute what it has by `was`, in all rows or in one. */
+function follow(table: Table, column: string, id = "id"): string {
+  const { name, entity } = table;
+  const set = `UPDATE ${name} SET "${column}" = ${valueBy(table, column)} WHERE id = ${id}`;
+  // Files belong to whose the row is.
+  const files = `
+    UPDATE _file SET _owner = (SELECT _owner FROM ${name} AS row WHERE row.id = _file.id)
+    WHERE entity = '${entity}' AND id IN (SELECT id FROM ${name} WHERE id = ${id})`;
+  return column === "_owner" ? `${set};${files}` : set;
 }
 
 /** An index for each reference and lookup has the name of its first attribute, whatever others it holds. */
@@ -208,10 +232,20 @@ function fitIndexes(sqlite: DatabaseSyncInstance, table: Table) {
 const partsOf = (sqlite: DatabaseSyncInstance, { entity }: Table, type: "index" | "trigger"): Plain[] =>
   sqlite.prepare("SELECT name, sql FROM sqlite_schema WHERE type = ? AND tbl_name = ? AND sql <> ''").all(type, entity);
 
-const columnsOf = (sqlite: DatabaseSyncInstance, { name }: Table): Plain[] =>
-  sqlite.prepare(`PRAGMA table_info(${name})`).all();
+/** The names of the columns with their types. */
+const columnsOf = (sqlite: DatabaseSyncInstance, { name }: Table): [string, string][] =>
+  sqlite
+    .prepare(`PRAGMA table_info(${name})`)
+    .all()
+    .map(({ name, type }) => [name as string, type as string]);
 
-const columnTypes = { text: "TEXT", number: "REAL", boolean: "INTEGER", date: "INTEGER", one: "TEXT", any: "TEXT" };
+/** SQLite drops no column that an index or a trigger names. Those that are still wanted are made again. */
+function dropColumn(sqlite: DatabaseSyncInstance, table: Table, column: string) {
+  for (const type of ["index", "trigger"] as const)
+    for (const { name, sql } of partsOf(sqlite, table, type))
+      if (mentions(sql as string, column)) sqlite.exec(`DROP ${type} "${name}"`);
+  sqlite.exec(`ALTER TABLE ${table.name} DROP COLUMN "${column}"`);
+}
 
 /** With its default, SQLite adds a column to millions of rows in no time. */
 function columnOf({ initial }: Table, { name, kind }: Attribute): string {
