@@ -2,7 +2,7 @@ import "fake-indexeddb/auto";
 import { effect } from "@preact/signals";
 import { beforeEach, expect, test } from "vitest";
 import { Account, Language, Profile } from "../../model/account";
-import { Entity } from "../../model/entity";
+import { Entity, stored } from "../../model/entity";
 import { Content, Statistics_Module } from "../../model/startup";
 import {
   change,
@@ -64,6 +64,20 @@ test("an edit shows at once, lasts once committed, and else can be taken back", 
 
   await openStore();
   expect(first(Profile)).toMatchObject({ FullName: "Ayşe Aksoy", ShowTutorial: false, PIN: false });
+});
+
+test("what the last release has stored is found by an attribute's new name", async () => {
+  class Note extends Entity {
+    static stored = stored<Note>("Test.Note", "up");
+    Text = "";
+  }
+  class Renamed extends Entity {
+    static stored = stored<Renamed>("Test.Note", "up", { was: { Words: "Text" } });
+    Words = "";
+  }
+  await commit(create(Note, { Text: "Lunch" }));
+  await openStore();
+  expect(find(Renamed, { Words: "Lunch" })).toMatchObject([{ Words: "Lunch" }]);
 });
 
 test("only what changed waits to be sent, and a download leaves it alone", async () => {

@@ -254,7 +254,9 @@ function objectOf(meta: Meta, row: StoredRow): Entity {
 }
 
 function read({ meta, row, edits }: State, { name, kind, initial, refersTo }: Attribute): unknown {
-  const value = edits && name in edits ? edits[name] : row.values[name];
+  // The last release stored it by its former name.
+  const stored = name in row.values ? name : (meta.type.stored?.was[name] ?? name);
+  const value = edits && name in edits ? edits[name] : row.values[stored];
   if (kind === "one" && typeof value === "string" && refersTo) return byId(refersTo(), value);
   if (kind === "date") return unpackDate(value);
   // A row that was stored before its entity got this attribute.

@@ -165,7 +165,7 @@ test("the last release can come back and give way again, and nothing that either
   });
   const rows = [
     { id: ada, FullName: "Ada 1815", Count: 9, Number: "9", Year: "long ago", Since: new Date(5) },
-    { id: bob, FullName: "Bob 1900", Count: 8, Number: "8", Year: "1900", ...none },
+    { id: bob, FullName: "Bob 1900", Count: 8, Number: "8", Year: "", ...none },
     { id: cem, FullName: "Cem 1950", Count: 3, Number: "3", Year: "1950", ...none },
   ];
   const [kept, learnt] = open(Next, (db) => [db.all(Next), db.delta([Next], everyone, upTo).objects]);
@@ -225,7 +225,7 @@ test("when an entity of the server comes to phones, those that are up to date ge
   expect(learnt(latest, "ada")).toEqual(["C3", "Hall"]);
 });
 
-test("an attribute whose name was used long ago begins anew, and one that a later release calls by a former name is another", () => {
+test("an attribute may take a name that was used long ago, and not one by which phones still know another", () => {
   const release = (sample: object, options: object = {}) =>
     class extends Entity {
       static stored = stored<Entity>("Test.Room", "up", options);
@@ -246,8 +246,9 @@ test("an attribute whose name was used long ago begins anew, and one that a late
   const renamed = release({ Places: 0 }, { was: { Places: "Seats" } });
   const reused = release({ Places: 0, Seats: "" });
   open(renamed, (db) => expect(db.named(renamed, { Seats: 3 })).toEqual({ Places: 3 }));
-  open(reused, () => {});
-  open(renamed, (db) => expect(db.named(renamed, { Seats: "by the window" })).toEqual({ Seats: "by the window" }));
+  expect(() => open(reused, () => {})).toThrow("know Test.Room.Places as Seats");
+  open(release({ Places: 0 }), () => {});
+  expect(open(reused, (db) => db.all(reused))).toMatchObject([{ Places: 9, Seats: "" }]);
 });
 
 test("follows attributes from the row's others, also in rows that are older than the rule, and phones learn of it", () => {

@@ -7,6 +7,7 @@ import { newId } from "../../model/id";
 import { sendEmpties } from "../../model/json";
 import {
   attribute,
+  columnTypes,
   decode,
   describe,
   encode,
@@ -130,7 +131,7 @@ export class Db {
     const table = this.table(type);
     if (owner === undefined && table.lives !== "server") throw new Error(`Whose is the new ${table.entity}?`);
     const empty = { id: newId(), _owner: owner ?? everyone, _changed: this.count(), ...table.initial };
-    const row = this.rowWith(table, empty, values);
+    const row = this.rowWith(table, empty, values, true);
     this.run(table.insert, ...Object.values(row));
     return decode(table, row);
   }
@@ -306,30 +307,32 @@ export class Db {
   }
 
   /** The row with these values and all that follows from them. */
-  private rowWith(table: Table, row: Plain, values: Plain): Plain {
+  private rowWith(table: Table, row: Plain, values: Plain, isNew = false): Plain {
     const given = encode(table, values);
     const next = { ...row, ...given };
+    const isWritten = (name: string) => name in given && (isNew || given[name] !== row[name]);
     for (const [former, rule] of Object.entries(table.former)) {
       const news = [...table.attributes.keys()].filter((name) => mentions(table.was[name] ?? "", former));
-      if (former in given && !news.some((name) => name in given)) {
+      if (isWritten(former) && !news.some((name) => name in given)) {
         // So does a phone with the last release write it.
         for (const name of news) next[name] = this.valueBy(table, name, next);
         continue;
       }
       const [before, now] = [row, next].map((row) => keptOf(table, row, { [former]: rule })[former]);
       // Where nothing has changed, the last release finds what it wrote itself.
-      if (former in given || now !== before) next[former] = now;
+      if (isNew || isWritten(former) || now !== before) next[former] = now;
     }
     return Object.assign(next, keptOf(table, next));
   }
 
   /** What an attribute has by its `was`, in a row that is not stored yet. */
   private valueBy(table: Table, name: string, row: Plain): unknown {
-    const columns = Object.keys(row).map((column) => `? AS "${column}"`);
+    const columns = [...table.attributes.values()];
+    const typed = columns.map(({ name, kind }) => `CAST(? AS ${columnTypes[kind]}) AS "${name}"`);
     const statement = this.sqlite.prepare(
-      `SELECT ${valueBy(table, name)} AS value FROM (SELECT ${columns}) AS ${table.name}`,
+      `SELECT ${valueBy(table, name)} AS value FROM (SELECT ${typed}) AS ${table.name}`,
     );
-    return statement.get(...Object.values(row))?.value;
+    return statement.get(...columns.map(({ name }) => row[name] ?? null))?.value;
   }
 
   /** The next number of a change. */

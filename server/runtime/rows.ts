@@ -71,10 +71,12 @@ export function decode<T extends Entity>({ attributes }: Table, row: Plain): Row
 }
 
 /** In SQL, what a row has there by `was`. One that is nobody's reaches no phone. */
-export const valueBy = ({ was, attributes }: Table, column: string): string =>
-  column === "_owner"
-    ? `ifnull((${was[column]}), 'nobody')`
-    : `CAST((${was[column]}) AS ${columnTypes[attributes.get(column)?.kind ?? "text"]})`;
+export function valueBy({ was, attributes }: Table, column: string): string {
+  if (column !== "_owner") return `CAST((${was[column]}) AS ${columnTypes[attributes.get(column)?.kind ?? "text"]})`;
+  return was._owner === everybodys ? everybodys : `ifnull(nullif((${was._owner}), ''), 'nobody')`;
+}
+
+const everybodys = "''";
 
 export const columnTypes = {
   text: "TEXT",

@@ -8,25 +8,25 @@ import { SettingError } from "./settings";
  * again: so no data goes, and what it writes meanwhile counts.
  */
 export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
-  const { name, entity, attributes } = table;
+  const { name, entity, attributes, was } = table;
   const now = JSON.stringify(notesOn(table));
   const last = sqlite.prepare("SELECT attributes FROM _class WHERE entity = ?").get(entity)?.attributes;
   const types = columnsOf(sqlite, table);
-  const columns = Object.fromEntries(types);
   // In databases that are older than such notes, only a change of type can be seen.
   const before = last ? JSON.parse(last as string) : Object.fromEntries(types.filter(([name]) => attributes.has(name)));
-  fitNames(sqlite, table, columns, before);
+  fitNames(sqlite, table, before);
   if (last !== now) {
-    // First of all, or its triggers would take what follows for the work of the last release.
+    // First of all, or the triggers would take what follows for the work of the last release.
     sqlite.prepare("REPLACE INTO _class VALUES (?, ?)").run(entity, now);
-    if (types.length) carryOver(sqlite, table, columns, before);
+    if (types.length) carryOver(sqlite, table, Object.fromEntries(types), before);
     else {
       const all = [...attributes.values()].map((attribute) => columnOf(table, attribute));
       sqlite.exec(`CREATE TABLE ${name} (${all}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id))`);
+      if (was._owner) follow(sqlite, table, "_owner");
     }
   }
-  fitTriggers(sqlite, table);
   fitIndexes(sqlite, table);
+  table.isOnPhones ||= isFollowed(sqlite, table, "_owner");
 }
 
 /**
@@ -53,19 +53,25 @@ const readersOf = (table: Table): string =>
  * Finds the names by which another release knows our attributes: the last one or, where this is the last one and has come
  * back, the next.
  */
-function fitNames(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, before: Plain) {
+function fitNames(sqlite: DatabaseSyncInstance, table: Table, before: Plain) {
   const { entity, attributes, was, otherNames } = table;
+  const known = () => sqlite.prepare("SELECT * FROM _renamed WHERE entity = ?").all(entity);
+  // One that doesn't go on tells that the last release has come back.
+  const goesOn = (name: string) => attributes.has(name) || Object.values(was).includes(name);
+  for (const { name, former } of known())
+    if (attributes.has(former) && !(former in before) && was[former] !== name && goesOn(name))
+      throw new SettingError(
+        `Phones with the last release know ${entity}.${name} as ${former}. Give the new attribute another name`,
+      );
   const own = [...attributes.keys()];
   sqlite
     .prepare("DELETE FROM _renamed WHERE entity = ? AND name IN (SELECT value FROM json_each(?))")
     .run(entity, JSON.stringify(own));
   const told = own.filter((name) => isName(was[name] ?? "") && !attributes.has(was[name] ?? ""));
   for (const name of told) sqlite.prepare("INSERT INTO _renamed VALUES (?, ?, ?)").run(entity, name, was[name]);
-  for (const { name, former } of sqlite.prepare("SELECT * FROM _renamed WHERE entity = ?").all(entity)) {
-    const [ours, other] = attributes.has(name) ? [name, former] : [former, name];
-    // A later release may use the former name for something else.
-    const isAnother = ours in columns && other in columns && (ours in before || !(other in before));
-    if (attributes.has(ours) && !isAnother) otherNames.set(other, ours);
+  for (const { name, former } of known()) {
+    if (attributes.has(name)) otherNames.set(former, name);
+    else if (attributes.has(former)) otherNames.set(name, former);
   }
 }
 
@@ -82,6 +88,8 @@ function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, b
     // What had this name long ago is of no use to the last release.
     if (own in columns) dropColumn(sqlite, table, own);
     for (const index of partsOf(sqlite, table, "index")) sqlite.exec(`DROP INDEX "${index.name}"`);
+    // They would go on by the name in the notes, and overwrite it.
+    for (const event of events) sqlite.exec(`DROP TRIGGER IF EXISTS "${entity}.${other} ${event}"`);
     sqlite.exec(`ALTER TABLE ${name} RENAME COLUMN "${other}" TO "${own}"`);
     [columns[own], before[own]] = [columns[other], before[other]];
     delete before[other];
@@ -104,20 +112,16 @@ function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, b
     if (column in kept) isStale ||= before[column] !== noteOf(table, column, kind);
     if (column in before) continue;
 
-    if (column in columns) {
-      // Either it is this release that has come back, or the attribute had gone long ago, and now means something else.
-      const isBack = column in was ? isFollowed(sqlite, table, column) : columns[column] === columnTypes[kind];
-      isNews = true;
-      if (isBack) continue;
-      dropColumn(sqlite, table, column);
-    } else if (!(column in was) && !(column in kept) && gone.length)
+    isNews ||= column in columns || column in was;
+    // What another release has left there stays, unless it was something else.
+    if (columns[column] === columnTypes[kind]) continue;
+    if (column in columns) dropColumn(sqlite, table, column);
+    else if (!(column in was) && !(column in kept) && gone.length)
       throw new SettingError(
         `${entity}.${column} is new, or a new name for ${gone.join(" or ")}. Say in \`was\` where its data is, as ARCHITECTURE.md shows`,
       );
     sqlite.exec(`ALTER TABLE ${name} ADD COLUMN ${columnOf(table, attribute)}`);
-    if (!(column in was)) continue;
-    sqlite.exec(follow(table, column));
-    isNews = true;
+    if (column in was) follow(sqlite, table, column);
   }
   if (isStale) fill(sqlite, table);
   if (isNews && isSent(table)) {
@@ -137,7 +141,7 @@ function reachOthers(sqlite: DatabaseSyncInstance, table: Table, before: Plain):
       throw new SettingError(
         `Whose are the rows of ${entity}, now that phones get them? Say it by \`_owner\` in \`was\`, as ARCHITECTURE.md shows`,
       );
-    sqlite.exec(follow(table, "_owner"));
+    follow(sqlite, table, "_owner");
   }
   if (last !== "server" && lives === "server" && isFirst)
     throw new SettingError(
@@ -166,51 +170,38 @@ function fill(sqlite: DatabaseSyncInstance, table: Table) {
 }
 
 /**
- * The last release writes no attribute that it doesn't know. Where one follows from the others by `was`, the database sees
- * to it whenever that release adds a row or changes what the attribute comes from.
+ * Gives an attribute what it has by `was`. The last release doesn't know it: whenever that adds a row or changes a former
+ * attribute, the database sees to it.
  */
-function fitTriggers(sqlite: DatabaseSyncInstance, table: Table) {
-  const { name, entity, was, otherNames } = table;
-  const wanted = new Map<string, string>();
-  for (const [column, source] of Object.entries(was)) {
-    if (otherNames.has(source)) continue;
-    const from = columnsOf(sqlite, table).filter(([name]) => mentions(source, name));
-    const events = ["INSERT", ...(from.length ? [`UPDATE OF ${from.map(([name]) => `"${name}"`)}`] : [])];
-    for (const event of events) {
-      const trigger = `${entity}.${column} ${event.slice(0, 6)}`;
-      wanted.set(
-        trigger,
-        `CREATE TRIGGER "${trigger}" AFTER ${event} ON ${name}
-        WHEN (SELECT ifnull(attributes ->> '$.${column}', 'server') FROM _class WHERE entity = '${entity}') = 'server'
-        BEGIN ${follow(table, column, "NEW.id")}; END`,
-      );
-    }
+function follow(sqlite: DatabaseSyncInstance, table: Table, column: string) {
+  const { name, entity, was, former } = table;
+  const isOwner = column === "_owner";
+  const update = (id: string) => `
+    UPDATE ${name} SET "${column}" = ${valueBy(table, column)} WHERE id = ${id};
+    ${isOwner ? ownFiles(table, id) : ""}`;
+  sqlite.exec(update("id"));
+  const sources = columnsOf(sqlite, table)
+    .filter(([source]) => mentions(was[column] ?? "", source) && (isOwner || source in former))
+    .map(([source]) => `"${source}"`);
+  for (const event of events) {
+    if (event === "UPDATE" && !sources.length) continue;
+    sqlite.exec(`
+      CREATE TRIGGER "${entity}.${column} ${event}" AFTER ${event} ${event === "UPDATE" ? `OF ${sources}` : ""} ON ${name}
+      WHEN (SELECT ifnull(attributes ->> '$.${column}', 'server') FROM _class WHERE entity = '${entity}') = 'server'
+      BEGIN ${update("NEW.id")} END`);
   }
-  const known = partsOf(sqlite, table, "trigger");
-  for (const { name: trigger, sql } of known) {
-    const column = (trigger as string).slice(entity.length + 1, -" INSERT".length);
-    // What this release doesn't ask for is another's, which may come back.
-    const isStale = wanted.has(trigger as string) || otherNames.has(column);
-    if (isStale && wanted.get(trigger as string) !== sql) sqlite.exec(`DROP TRIGGER "${trigger}"`);
-  }
-  for (const make of wanted.values()) if (!known.some(({ sql }) => sql === make)) sqlite.exec(make);
-  table.isOnPhones ||= isFollowed(sqlite, table, "_owner");
 }
+
+/** Files belong to whose the row is. */
+const ownFiles = ({ name, entity }: Table, id: string) => `
+  UPDATE _file SET _owner = (SELECT _owner FROM ${name} AS row WHERE row.id = _file.id)
+  WHERE entity = '${entity}' AND id IN (SELECT id FROM ${name} WHERE id = ${id});`;
+
+const events = ["INSERT", "UPDATE"];
 
 /** Whether the database has seen to an attribute while other releases ran. */
 const isFollowed = (sqlite: DatabaseSyncInstance, table: Table, column: string): boolean =>
   partsOf(sqlite, table, "trigger").some(({ name }) => name === `${table.entity}.${column} INSERT`);
-
-/** Gives an attribute what it has by `was`, in all rows or in one. */
-function follow(table: Table, column: string, id = "id"): string {
-  const { name, entity } = table;
-  const set = `UPDATE ${name} SET "${column}" = ${valueBy(table, column)} WHERE id = ${id}`;
-  // Files belong to whose the row is.
-  const files = `
-    UPDATE _file SET _owner = (SELECT _owner FROM ${name} AS row WHERE row.id = _file.id)
-    WHERE entity = '${entity}' AND id IN (SELECT id FROM ${name} WHERE id = ${id})`;
-  return column === "_owner" ? `${set};${files}` : set;
-}
 
 /** An index for each reference and lookup has the name of its first attribute, whatever others it holds. */
 function fitIndexes(sqlite: DatabaseSyncInstance, table: Table) {
