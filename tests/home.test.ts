@@ -193,6 +193,8 @@ test("the badge follows whatever happens in the inbox", async () => {
   await actionsOf("New tyres");
   await phone.tap("Delete");
   await badgeSays(phone, 0);
+  // By keyboard, one goes on from the next message.
+  await phone.page.locator("li :focus").waitFor();
   await phone.tap("Delete all");
   await phone.sees(/You haven't answered an emergency alert/);
   await phone.tap("Cancel");
@@ -261,6 +263,19 @@ test("a disaster alert asks at once; the answer says where one is, if the phone 
     { IsSafe: false, Latitude: 40, Longitude: 30, Accuracy: 9 },
     { IsSafe: true, Latitude: 41, Longitude: 29, Accuracy: 5 },
   ]);
+});
+
+test("the row about surveys, which comes late, moves nothing on the first screen", async () => {
+  const phone = await openPhone({ as: "ayse" });
+  const arrive = await holdAnswers(phone, "surveys");
+  await phone.start();
+  const campaigns = phone.page.getByRole("heading", { name: "Kampanyalar" });
+  const place = () => campaigns.evaluate((title) => title.getBoundingClientRect().top);
+  await phone.sees("Kampanyalar");
+  const before = await place();
+  arrive();
+  await phone.sees("2 anket sizi bekliyor");
+  expect(await place()).toBe(before);
 });
 
 test("a tile gives way to another app, which takes its place", async () => {

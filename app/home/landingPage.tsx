@@ -47,9 +47,10 @@ page("Kalto_Mobile.Home_Native", {
       </DataView>
       <Announcements />
       <QuickAccess />
-      <Surveys />
       <OfficePlanning />
       <Campaigns />
+      {/* It comes an answer later than the rest: further up, it would push what is in sight from under the finger. */}
+      <Surveys />
       <Dates
         title={["Resmî tatiller", "Public holidays"]}
         of="OfficialHoliday"

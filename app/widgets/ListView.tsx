@@ -68,7 +68,7 @@ export function ListView<T>({
       {rows.length ? (
         <ul ref={list} class={styleOf(kind ?? "ListView", look.class).container}>
           {rows.slice(0, limit).map((item, index) => (
-            <li key={keyOf(item, index)}>
+            <li key={keyOf(item, index)} ref={passFocusOn}>
               {beside ? (
                 <Container class={["ListViewItem", row, "flexRow", "alignChildrenCenter"]}>
                   <Container class="flexMain" {...tap(item)}>
@@ -109,6 +109,14 @@ const Nothing = ({ children }: { children: Wording | ComponentChildren }) =>
 const isText = (value: unknown): value is Wording =>
   typeof value === "string" ||
   (Array.isArray(value) && value.length === 2 && value.every((side) => typeof side === "string"));
+
+/** Whoever removes a row by keyboard goes on from the next one, not from the head of the page. */
+const passFocusOn = (row: Element | null) => () => {
+  if (!row?.contains(document.activeElement)) return;
+  const beside = row.nextElementSibling ?? row.previousElementSibling;
+  const next = beside?.querySelector<HTMLElement>("button,[tabindex='0']") ?? row.closest("main");
+  queueMicrotask(() => next?.focus());
+};
 
 /** Tells when the user comes to it. */
 function End({ reached }: { reached(): void }) {
