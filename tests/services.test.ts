@@ -110,6 +110,13 @@ test("a question to the assistant outlives a moment without a network", async ()
     return answer.contains(document.elementFromPoint(x + 5, bottom - 5));
   };
   await expect.poll(() => page.getByText(/Open "Payslip"/).evaluate(isInSight)).toBe(true);
+  // Whoever has scrolled back reads on at the same place.
+  const question = page.getByText("How do I ask for leave?");
+  await question.scrollIntoViewIfNeeded();
+  const place = () => question.evaluate((element) => element.getBoundingClientRect().top);
+  const before = await place();
+  await page.setViewportSize({ width: 360, height: 360 });
+  await expect.poll(place).toBe(before);
   await page.unroute("**/api/call*");
   await page.getByRole("button", { name: "I don't like the answer" }).last().tap();
   await phone.sees("Your feedback has been sent.");

@@ -5,6 +5,7 @@ import picture from "../patterns/pictures/assistant.svg";
 import { page } from "../runtime/pages";
 import { IconButton } from "../widgets/Button";
 import { Container, Row } from "../widgets/Container";
+import { FromEnd } from "../widgets/FromEnd";
 import { Image } from "../widgets/Image";
 import { InSight } from "../widgets/InSight";
 import * as icons from "../widgets/icons";
@@ -62,14 +63,16 @@ const Welcome = () => (
 
 const Conversation = ({ of: chat }: { of: ChatBotViewModel }) => (
   <Container class="spacingInnerVerticalMedium" for={assistantUsers}>
-    <ListView of={chat.Entries}>
-      {(entry) => (
-        <>
-          <Question of={entry} />
-          <Answer of={entry} />
-        </>
-      )}
-    </ListView>
+    <FromEnd>
+      <ListView of={chat.Entries}>
+        {(entry) => (
+          <>
+            <Question of={entry} />
+            <Answer of={entry} />
+          </>
+        )}
+      </ListView>
+    </FromEnd>
   </Container>
 );
 
