@@ -5,6 +5,7 @@ import { DataView } from "../runtime/DataView";
 import type { BarItem } from "../runtime/layouts";
 import { stack, usePage } from "../runtime/openPages";
 import type { PageName } from "../runtime/pages";
+import { hasRole } from "../runtime/session";
 import { leavePages, open } from "../runtime/stack";
 import type { Wording } from "../runtime/texts";
 import { DS_TaskHelper, DS_TaskHelper_TasksOverviewPage, TaskHelper, tasksCount } from "../tasks/core/badge";
@@ -117,14 +118,12 @@ function TasksBadge() {
   // Only the overview's page has it.
   const { TasksForPersonHelper: person } = (usePage()?.params ?? {}) as { TasksForPersonHelper?: TasksForPersonHelper };
   return (
-    <DataView source={badgeOf} args={[person]} of={TaskHelper}>
-      {(helper) => (
-        <>
-          {helper.Refresh && <DataView key={helper.id} source={countTasks} />}
-          <CountBadge count={tasksCount()} />
-        </>
-      )}
-    </DataView>
+    <>
+      <DataView source={badgeOf} args={[person]} of={TaskHelper}>
+        {(helper) => helper.Refresh && <DataView key={helper.id} source={countTasks} />}
+      </DataView>
+      <CountBadge count={tasksCount()} />
+    </>
   );
 }
 
@@ -135,7 +134,8 @@ function TasksBadge() {
 const countTasks = () => import("../tasks/core/counters").then((counters) => counters.countTasks()).catch(console.warn);
 
 function NotificationsBadge() {
-  return <DataView source={DS_NumberOfNotifications}>{(unread) => <CountBadge count={unread.Counter} />}</DataView>;
+  return hasRole(...employees) && <CountBadge count={DS_NumberOfNotifications().Counter} />;
 }
 
+/** In no `DataView`, which is empty at first: from page to page the bar stands still, and its badges would blink. */
 const CountBadge = ({ count }: { count: number }) => <Badge class="badgeOver" caption={count} />;
