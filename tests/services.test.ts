@@ -115,8 +115,10 @@ test("a question to the assistant outlives a moment without a network", async ()
   await question.scrollIntoViewIfNeeded();
   const place = () => question.evaluate((element) => element.getBoundingClientRect().top);
   const before = await place();
-  await page.setViewportSize({ width: 360, height: 360 });
-  await expect.poll(place).toBe(before);
+  for (const height of [250, 320]) {
+    await page.setViewportSize({ width: 360, height });
+    await expect.poll(place).toBe(before);
+  }
   await page.unroute("**/api/call*");
   await page.getByRole("button", { name: "I don't like the answer" }).last().tap();
   await phone.sees("Your feedback has been sent.");

@@ -147,7 +147,7 @@ const Surveys = () => (
   <DataView source={DS_CheckSurveysForIcon} of={SurveyCheck} may={features.DS_CheckSurveys.may}>
     {({ Count }) =>
       Count > 0 && (
-        <Container class="homeSurveys" onTap={() => start("DS_CheckSurveys")}>
+        <Container class={["homeSurveys", "readFirst"]} onTap={() => start("DS_CheckSurveys")}>
           <Row class="gapMedium">
             <Icon class="homeAppIcon" of={features.DS_CheckSurveys.icon} />
             <Text

@@ -14,9 +14,9 @@ export function FromEnd({ children }: { children: ComponentChildren }) {
     // It counts from the end, where it is 0.
     let place = 0;
     let room = scroller.clientHeight;
-    // Near the start, the browser has moved it by itself when the new size is known.
     const follow = () => {
-      place = scroller.scrollTop;
+      // With a new size, the browser may have moved it by itself.
+      if (scroller.clientHeight === room) place = scroller.scrollTop;
     };
     scroller.addEventListener("scroll", follow, { passive: true });
     const watch = new ResizeObserver(() => {

@@ -115,7 +115,7 @@ const passFocusOn = (row: Element | null) => () => {
   if (!row?.contains(document.activeElement)) return;
   const beside = row.nextElementSibling ?? row.previousElementSibling;
   const next = beside?.querySelector<HTMLElement>("button,[tabindex='0']") ?? row.closest("main");
-  queueMicrotask(() => next?.focus());
+  queueMicrotask(() => next?.focus({ preventScroll: true }));
 };
 
 /** Tells when the user comes to it. */

@@ -118,8 +118,9 @@ function comeCloser(map: LeafletMap, spot: LatLngTuple, closest: number): void {
   const zoom = Math.max(map.getZoom(), Math.min(map.getZoom() + 2, closest));
   const [finger, size] = [map.latLngToContainerPoint(spot), map.getSize()];
   // Held sideways, a phone has no room for the name below the buttons, but between them.
-  const place = Math.max(size.y < 300 ? 100 : 150, Math.min(finger.y, size.y * 0.3));
-  const centre = map.project(spot, zoom).add([size.x / 2 - finger.x, size.y / 2 - place]);
+  const isLow = size.y < 300;
+  const [across, down] = isLow ? [size.x / 2, 100] : [finger.x, Math.max(150, Math.min(finger.y, size.y * 0.3))];
+  const centre = map.project(spot, zoom).add([size.x / 2 - across, size.y / 2 - down]);
   map.setView(map.unproject(centre, zoom), zoom);
 }
 
