@@ -5,6 +5,7 @@ import { Account, Language, Profile } from "../../model/account";
 import { Entity, stored } from "../../model/entity";
 import { Content, Statistics_Module } from "../../model/startup";
 import {
+  byId,
   change,
   commit,
   create,
@@ -78,6 +79,15 @@ test("what the last release has stored is found by an attribute's new name", asy
   await commit(create(Note, { Text: "Lunch" }));
   await openStore();
   expect(find(Renamed, { Words: "Lunch" })).toMatchObject([{ Words: "Lunch" }]);
+
+  // The server sends both names, and the user has changed the one that the last release knew.
+  await fromServer("Test.Note", { id: "n", Text: "Dinner", Words: "Dinner" });
+  const note = byId(Note, "n") as Note;
+  note.Text = "Breakfast";
+  await commit(note);
+  await openStore();
+  expect(byId(Renamed, "n")).toMatchObject({ Words: "Breakfast" });
+  expect(waits()).toContainEqual(["Test.Note", ["Words"]]);
 });
 
 test("only what changed waits to be sent, and a download leaves it alone", async () => {
