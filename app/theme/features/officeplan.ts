@@ -62,7 +62,7 @@ export const officeplan = {
     group: "position:relative",
     header: "&:is([open]>*){position:absolute;inset:0;overflow:clip}",
     text: "&:is([open]>summary>*){opacity:0}",
-    content: `position:relative;width:fit-content;margin-right:24px;padding:0`,
+    content: "position:relative;width:fit-content;margin-right:24px;padding:0",
   },
   lunvikRemark: { container: `${row}align-items:flex-start;${gap(8)}margin-top:4px;${pad(8, 10)}${round(8)}` },
   lunvikRemarkErrors: { container: fill("#ffdada") },
