@@ -2,10 +2,9 @@ import "fake-indexeddb/auto";
 import { effect } from "@preact/signals";
 import { beforeEach, expect, test } from "vitest";
 import { Account, Language, Profile } from "../../model/account";
-import { Entity, stored } from "../../model/entity";
+import { Entity } from "../../model/entity";
 import { Content, Statistics_Module } from "../../model/startup";
 import {
-  byId,
   change,
   commit,
   create,
@@ -65,29 +64,6 @@ test("an edit shows at once, lasts once committed, and else can be taken back", 
 
   await openStore();
   expect(first(Profile)).toMatchObject({ FullName: "Ayşe Aksoy", ShowTutorial: false, PIN: false });
-});
-
-test("what the last release has stored is found by an attribute's new name", async () => {
-  class Note extends Entity {
-    static stored = stored<Note>("Test.Note", "up");
-    Text = "";
-  }
-  class Renamed extends Entity {
-    static stored = stored<Renamed>("Test.Note", "up", { was: { Words: "Text" } });
-    Words = "";
-  }
-  await commit(create(Note, { Text: "Lunch" }));
-  await openStore();
-  expect(find(Renamed, { Words: "Lunch" })).toMatchObject([{ Words: "Lunch" }]);
-
-  // The server sends both names, and the user has changed the one that the last release knew.
-  await fromServer("Test.Note", { id: "n", Text: "Dinner", Words: "Dinner" });
-  const note = byId(Note, "n") as Note;
-  note.Text = "Breakfast";
-  await commit(note);
-  await openStore();
-  expect(byId(Renamed, "n")).toMatchObject({ Words: "Breakfast" });
-  expect(waits()).toContainEqual(["Test.Note", ["Words"]]);
 });
 
 test("only what changed waits to be sent, and a download leaves it alone", async () => {

@@ -247,27 +247,14 @@ function live(meta: Meta, row: StoredRow): Entity {
 function objectOf(meta: Meta, row: StoredRow): Entity {
   let object = objects.get(row);
   if (!object) {
-    renameChanges(meta, row);
     object = live(meta, row);
     objects.set(row, object);
   }
   return object;
 }
 
-/** What the user changed in the last release, and still waits, goes on under its new name: it is newer than what came by that. */
-function renameChanges({ type }: Meta, row: StoredRow) {
-  if (!Array.isArray(row.waits)) return;
-  for (const [name, former] of Object.entries(type.stored?.was ?? {})) {
-    if (!row.waits.includes(former)) continue;
-    row.values[name] = row.values[former];
-    row.waits = [...row.waits.filter((waits) => waits !== former), name];
-  }
-}
-
 function read({ meta, row, edits }: State, { name, kind, initial, refersTo }: Attribute): unknown {
-  // The last release stored it by its former name.
-  const stored = name in row.values ? name : (meta.type.stored?.was[name] ?? name);
-  const value = edits && name in edits ? edits[name] : row.values[stored];
+  const value = edits && name in edits ? edits[name] : row.values[name];
   if (kind === "one" && typeof value === "string" && refersTo) return byId(refersTo(), value);
   if (kind === "date") return unpackDate(value);
   // A row that was stored before its entity got this attribute.

@@ -76,7 +76,7 @@ function fitNames(sqlite: DatabaseSyncInstance, table: Table, before: Plain) {
 }
 
 /** Tells a former name from other SQL. */
-const isName = (source: string) => /^(?!(null|true|false)$)[a-z_]\w*$/i.test(source);
+const isName = (source: string) => /^(?!(null|true|false|_owner|_changed)$)[a-z_]\w*$/i.test(source);
 
 /** Adds the new attributes. It refuses those whose data may lie elsewhere, until it is told where. */
 function carryOver(sqlite: DatabaseSyncInstance, table: Table, columns: Plain, before: Plain) {
