@@ -8,7 +8,7 @@ import { SettingError } from "./settings";
  * again: so no data goes, and what it writes meanwhile counts.
  */
 export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
-  const { name, entity, attributes, was } = table;
+  const { name, entity, attributes, was, former } = table;
   const now = JSON.stringify(notesOn(table));
   const last = sqlite.prepare("SELECT attributes FROM _class WHERE entity = ?").get(entity)?.attributes;
   const types = columnsOf(sqlite, table);
@@ -22,7 +22,10 @@ export function fitTable(sqlite: DatabaseSyncInstance, table: Table): void {
     else {
       const all = [...attributes.values()].map((attribute) => columnOf(table, attribute));
       sqlite.exec(`CREATE TABLE ${name} (${all}, _owner TEXT, _changed INTEGER, PRIMARY KEY (id))`);
-      if (was._owner) follow(sqlite, table, "_owner");
+      // The last release may come back here, too.
+      for (const [column, source] of Object.entries(was))
+        if (column === "_owner" || Object.keys(former).some((name) => mentions(source, name)))
+          follow(sqlite, table, column);
     }
   }
   fitIndexes(sqlite, table);
