@@ -24,8 +24,12 @@ test("whoever plans two office days quickly has lunch on both", async () => {
     await phone.page.touchscreen.tap(x + 20, y + 20);
     await phone.sees("Dining hall");
   }
-  const lunches = await phone.page.getByRole("checkbox", { name: "Dining hall" }).all();
-  expect(await Promise.all(lunches.map((lunch) => lunch.isChecked()))).toEqual([true, true]);
+  const lunches = async () => {
+    const boxes = await phone.page.getByRole("checkbox", { name: "Dining hall" }).all();
+    return Promise.all(boxes.map((lunch) => lunch.isChecked()));
+  };
+  // The first day's lunch is in sight before the second one's comes.
+  await expect.poll(lunches).toEqual([true, true]);
 });
 
 test("somebody without a building plans the week, mends what is forbidden, and the manager approves the rest", async () => {

@@ -314,7 +314,7 @@ export class Db {
     for (const [former, rule] of Object.entries(table.former)) {
       const news = [...table.attributes.keys()].filter((name) => mentions(table.was[name] ?? "", former));
       if (isWritten(former) && !news.some((name) => name in given)) {
-        // So does a phone with the last release write it.
+        // Only a phone with the last release writes the former attribute alone.
         for (const name of news) next[name] = this.valueBy(table, name, next);
         continue;
       }

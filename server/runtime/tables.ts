@@ -49,8 +49,7 @@ const notesOn = (table: Table): Plain => ({
 /** Tells attributes that are `kept` from those that people write. */
 const noteOf = ({ kept }: Table, name: string, kind: Attribute["kind"]) => (name in kept ? `kept ${kind}` : kind);
 
-const readersOf = (table: Table): string =>
-  isSent(table) ? `phones of ${table.roles?.join() ?? "all"}` : table.lives === "server" ? "server" : "up";
+const readersOf = (table: Table): string => (isSent(table) ? `phones of ${table.roles?.join() ?? "all"}` : table.lives);
 
 /**
  * Finds the names by which another release knows our attributes: the last one or, where this is the last one and has come
@@ -59,7 +58,7 @@ const readersOf = (table: Table): string =>
 function fitNames(sqlite: DatabaseSyncInstance, table: Table, before: Plain) {
   const { entity, attributes, was, otherNames } = table;
   const known = () => sqlite.prepare("SELECT * FROM _renamed WHERE entity = ?").all(entity);
-  // One that doesn't go on tells that the last release has come back.
+  // Where neither the class nor its `was` names it, the last release has come back and takes its own name again.
   const goesOn = (name: string) => attributes.has(name) || Object.values(was).includes(name);
   for (const { name, former } of known())
     if (attributes.has(former) && !(former in before) && was[former] !== name && goesOn(name))
