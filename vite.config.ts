@@ -52,6 +52,8 @@ export default defineConfig({
           globalSetup: "tests/setup.ts",
           // Some journeys take over a minute where the machine is slow.
           testTimeout: 180_000,
+          // Once in thousands of tabs, one stops answering for good: it doesn't even tell in what language its page is.
+          retry: { count: 1, condition: /waiting for locator\('html'\)/ },
           expect: { poll: { timeout: 20_000 } },
           hookTimeout: 60_000,
         },

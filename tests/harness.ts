@@ -230,10 +230,14 @@ afterEach(async ({ task }) => {
   const faults: (string | undefined)[] = server.log.splice(0).filter((line) => line.includes(" failed: "));
   for (const phone of used) {
     const { page, context } = phone;
-    if (task.result?.state === "fail") await pictureOf(page, `failed ${task.name}`);
-    else await phone.picture();
-    faults.push(...(await Promise.all(phone.faults)));
-    await context.close();
+    try {
+      if (task.result?.state === "fail") await pictureOf(page, `failed ${task.name}`);
+      else await phone.picture();
+      faults.push(...(await Promise.all(phone.faults)));
+    } finally {
+      // Also one that gives no answer: it would keep the machine busy.
+      await context.close();
+    }
   }
   expect(faults.filter(Boolean)).toEqual([]);
 });
